@@ -33,8 +33,8 @@ QByteArray partHead(const QByteArray& type) {
 
 QByteArray contentOf(const Mail& mail, const QString& sender) {
     const QByteArray border = "=_dossard_part";  // Base64 never has a "_"
-    QByteArray text = "From: <" + sender.toLatin1() + ">\r\nTo: <" + mail.to.toLatin1() +
-                      ">\r\nSubject: =?UTF-8?B?" + mail.subject.toUtf8().toBase64() +
+    QByteArray text = (sender.isEmpty() ? "" : "From: <" + sender.toLatin1() + ">\r\n") + "To: <" +
+                      mail.to.toLatin1() + ">\r\nSubject: =?UTF-8?B?" + mail.subject.toUtf8().toBase64() +
                       "?=\r\nMIME-Version: 1.0\r\nContent-Type: multipart/mixed; boundary=\"" + border +
                       "\"\r\n\r\n--" + border + "\r\n" + partHead("text/plain; charset=UTF-8") + "\r\n" +
                       encoded(mail.body.toUtf8());
@@ -44,7 +44,7 @@ QByteArray contentOf(const Mail& mail, const QString& sender) {
                 "Content-Disposition: attachment; filename=\"" +
                 QFileInfo(file.fileName()).fileName().toLatin1() + "\"\r\n\r\n" + encoded(file.readAll());
     }
-    return text + "--" + border + "--\r\n.";
+    return text + "--" + border + "--\r\n";
 }
 
 /// The talk with the server about one mail. It ends itself.
@@ -61,7 +61,7 @@ public:
         steps_.append({"MAIL FROM:<" + sender.toLatin1() + '>', '2'});
         steps_.append({"RCPT TO:<" + mail.to.toLatin1() + '>', '2'});
         steps_.append({"DATA", '3'});
-        steps_.append({contentOf(mail, sender), '2'});
+        steps_.append({contentOf(mail, sender) + '.', '2'});
 
         connect(&socket_, &QSslSocket::readyRead, this, &MailTalk::read);
         connect(&socket_, &QSslSocket::bytesWritten, this, [this] { silence_.start(serverPatience); });
@@ -116,6 +116,8 @@ MailServer MailServer::of(const Preferences& preferences) {
     server.password = qEnvironmentVariable("DOSSARD_MAIL_PASSWORD");
     return server;
 }
+
+QByteArray draftOf(const Mail& mail) { return "X-Unsent: 1\r\n" + contentOf(mail, {}); }
 
 std::shared_ptr<MailDelivery> sendMail(const MailServer& server, const Mail& mail) {
     auto delivery = std::make_shared<MailDelivery>();

@@ -2,6 +2,7 @@
 
 #include "task.h"
 
+#include <QByteArray>
 #include <QString>
 
 #include <memory>
@@ -26,6 +27,9 @@ struct Mail {
     QString body;
     QString attachment;  ///< a file; without one the mail goes alone
 };
+
+/// The content of an ".eml" file, which mail programs open for the player to send it himself.
+QByteArray draftOf(const Mail& mail);
 
 /// A mail on its way.
 struct MailDelivery {

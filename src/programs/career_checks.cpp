@@ -76,6 +76,13 @@ constexpr Rule everyEvening[] = {
      " WHERE Name IS NULL OR Season <> ?2 OR Stage > Stages OR StartDate + Stage - 1 > ?1"},
 };
 
+/// For the morning of day ?1 in season ?2. ?3 is the evening's last message; a new season begins a new inbox.
+constexpr Rule everyMorning[] = {
+    {"What the night tells bears the morning's date",
+     "SELECT TitleStringCode, Date FROM Mensajes WHERE MessageCode > iif(?1 = 1, 0, ?3)"
+     " AND Date <> ?1 || '/' || ?2"},
+};
+
 /// On the first day at headquarters, where the computer's teams sign whom they like: whatever lies free now
 /// is theirs a year later, and nobody else wins any more.
 constexpr Rule firstDay[] = {
@@ -184,6 +191,7 @@ QStringList CareerChecks::inTheEvening(const Desk& manager) {
     const QStringList misplaced = misplacedRiders(connection, day, manager.season());
     if (!misplaced.isEmpty()) failures.append("Riders in a wrong line-up: " + misplaced.join(", "));
     expectPayments(manager, failures);
+    lastMessage_ = connection.value("SELECT coalesce(max(MessageCode), 0) FROM Mensajes").toInt();
     return failures;
 }
 
@@ -231,6 +239,7 @@ void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
 QStringList CareerChecks::inTheMorning(const Desk& manager) {
     QStringList failures = alwaysHolds(manager);
     Connection connection(manager.db());
+    check(failures, connection, everyMorning, manager.dayOfSeason(), manager.season(), lastMessage_);
     if (manager.dayOfSeason() == 1 && frontEnd(connection) == FrontEnd::hub) {
         check(failures, connection, firstDay);
     }

@@ -28,4 +28,5 @@ private:
     std::optional<int> firstDivision_;  // teams
     int season_ = 0;
     int notInAccounts_ = 0;  // of the balance; stays the same through a season
+    int lastMessage_ = 0;    // its code, in the evening
 };

@@ -140,7 +140,7 @@ void WordBook::checkUse(const QString& sourcePath) {
     static const QRegularExpression use(
         "^\\s*//.*$"  // a comment uses nothing
         "|(?:\\b(?:Words\\.(?:of|with)|Obtain|GetWord)\\(\\s*[\"']([^\"']+)[\"'])"
-        "|[\"']((?:txt|msg|Inicio)\\w*)[\"']",
+        "|[\"']((?:txt|msg|Inicio)\\w+)[\"']",
         QRegularExpression::MultilineOption | QRegularExpression::UseUnicodePropertiesOption);
     const QString source = contentOf(sourcePath);
     for (auto found = use.globalMatch(source); found.hasNext();) {

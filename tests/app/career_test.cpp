@@ -387,7 +387,7 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         {surnameRule, "山田\u3000太郎", "山田\u3000太郎", false},  // the wide blank of Japanese keyboards
         {firstNameRule, "ana maria", "Ana Maria", false},
         {firstNameRule, "ana maria ", "Ana Maria", false},
-        {teamNameRule, "los tres del s", "Los Tres Del", false},  // one character a call
+        {teamNameRule, "los tigres del norte", "Los Tigres Del", false},
         {teamNameRule, "abc", "Abc", true},
         {firstNameRule, QString(10000, 'a'), 'A' + QString(19, 'a'), false},
         {teamNameRule, QString(29, 'a') + "\U00020000", 'A' + QString(28, 'a'), false},  // no half character
@@ -401,6 +401,22 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         EXPECT_EQ(field.isWrong(), isWrong) << typed.toStdString();
         EXPECT_EQ(stored, isWrong ? "-1" : shown.trimmed());
     }
+}
+
+TEST(NameField, SaysThatANameHasNoMoreWords) {
+    QString stored;
+    NameField field(teamNameRule, stored);
+    const auto typed = [&](const char* text) {
+        field.input()->type(text);
+        return field.hasWordTooMany();
+    };
+    EXPECT_FALSE(typed("Los Tigres Del"));
+    EXPECT_FALSE(typed("Los Tigres Del ")) << "phones end each word so";
+    EXPECT_EQ(field.input()->text(), "Los Tigres Del");
+    EXPECT_TRUE(typed("Los Tigres Deln"));
+    EXPECT_FALSE(typed("Los Tigres"));
+    EXPECT_FALSE(typed("Los Tigres Delta"));
+    EXPECT_TRUE(typed("Los Tigres del Norte"));
 }
 
 /// "Second division" becomes "Next" under the finger.

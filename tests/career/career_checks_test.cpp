@@ -72,4 +72,15 @@ TEST_F(CareerChecksTest, FindMoneyThatIsBookedTooOften) {
     EXPECT_EQ(checks.inTheMorning(*career.manager()).size(), 2);
 }
 
+TEST_F(CareerChecksTest, FindNewsOfAnotherDay) {
+    const auto findsNewsOf = [&](int day) {
+        checks = {};
+        evening();
+        career->sqLite->InsertarMensaje(career->db(), "msgTLesiones", "msgCLesiones", "Manager", day, 1, "");
+        return checks.inTheMorning(*career.manager()).join('\n').contains("msgTLesiones");
+    };
+    EXPECT_FALSE(findsNewsOf(3));
+    EXPECT_TRUE(findsNewsOf(2));
+}
+
 }  // namespace

@@ -87,6 +87,27 @@ TEST_F(HubStepsTest, OtherTeamsSignRidersForTheNextSeason) {
               20);
 }
 
+/// The market of the season lives on those whose contracts aren't renewed.
+TEST_F(HubStepsTest, AnExtensionDayRenewsSomeTwoOfThreeContracts) {
+    for (int team = 0; team < 20; ++team) {
+        const int code = world.addTeam({});
+        for (int rider = 0; rider < 18; ++rider) {
+            const bool isLastSeason = (2 * team + rider / 9) % 4 == 0;
+            world.addRider({.team = code, .speciality = rider % 9 + 1, .seasons = isLastSeason ? 1 : 3});
+        }
+    }
+    const int ours = world.addRider({.team = club, .seasons = 1});
+    const auto ending = [&] { return world.value("SELECT count(*) FROM RiderContract WHERE Seasons = 1"); };
+    const int before = ending();
+    for (const int today : {3, 10, 23, 26}) {  // on average, every second one comes
+        run([&](Connection& db) { FichajesOtrosEquipos(db, day(today)); });
+        if (ending() < before) break;
+    }
+    EXPECT_GT(before - ending(), before / 2);
+    EXPECT_LT(before - ending(), before * 4 / 5);
+    EXPECT_EQ(world.value("SELECT Seasons FROM RiderContract WHERE RiderCode = " + QString::number(ours)), 1);
+}
+
 TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     const int young = world.addRider({.team = club, .skill = 70, .age = 24});
     const int ripe = world.addRider({.team = club, .skill = 90, .age = 24});
@@ -113,6 +134,17 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
 
     run([&](Connection& db) { changeSquads(db, day(72)); });
     EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE TeamCode = 5000"), 0) << "forgotten a year later";
+}
+
+TEST_F(HubStepsTest, StaffWhoseLastSeasonItWasTakeLeave) {
+    world.add("Trainer", {{"Nombre", "Eva"}, {"Apellido", "Prat"}, {"Seasons", 1}, {"Jugador", 1}});
+    world.add("Scout", {{"Name", "Leo"}, {"Surname", "Diaz"}, {"Seasons", 1}, {"Jugador", 1}});
+    world.add("Doctor", {{"Name", "Ana"}, {"Surname", "Sol"}, {"Seasons", 2}, {"Jugador", 1}});
+    world.add("Physio", {{"Name", "Max"}, {"Surname", "Gil"}, {"Seasons", 1}, {"Jugador", 0}});
+    run([&](Connection& db) { changeSquads(db, day(72)); });
+    EXPECT_EQ(world.text("SELECT group_concat(DescriptionStringCode || ' ' || Date || ' ' || valor1) FROM"
+                         " Mensajes WHERE TitleStringCode = 'msgStaffEnd'"),
+              "msgTrainerEnd 1/2 Eva Prat,msgScoutEnd 1/2 Leo Diaz");
 }
 
 TEST_F(HubStepsTest, WhoeverIsFreeBeginsTheSeasonRestedAndWithoutTerms) {
@@ -169,6 +201,13 @@ TEST_F(HubStepsTest, TheReserveFillsUpTheNextSquad) {
     run([&](Connection& db) { changeSquads(db, day(72)); });
     EXPECT_EQ(state(better), QString("%1 2 0").arg(club)) << "in the place of the one who retired";
     EXPECT_EQ(state(weaker), "0 2 1");
+
+    world.run("UPDATE Rider SET Age = 37, Surname = 'Gil' WHERE TeamCode = 0");
+    run([&](Connection& db) { changeSquads(db, day(72)); });
+    EXPECT_EQ(state(weaker), "5000 1 0") << "who retires keeps no place";
+    EXPECT_TRUE(world.text("SELECT group_concat(valor1) FROM Mensajes"
+                           " WHERE TitleStringCode = 'msgTMovimientosCiclistas'")
+                    .contains("Gil"));
 }
 
 TEST_F(HubStepsTest, TheMarketOpensOnItsDay) {
@@ -177,8 +216,7 @@ TEST_F(HubStepsTest, TheMarketOpensOnItsDay) {
         run([&](Connection& db) { FichajesOtrosEquipos(db, day(today)); });
     EXPECT_EQ(world.text("SELECT group_concat(Date) FROM Mensajes WHERE TitleStringCode ="
                          " 'msgTComienzoFichajes'"),
-              "28/1")
-        << "in the night before day 29";
+              "29/1");
 }
 
 }  // namespace

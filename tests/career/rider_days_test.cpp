@@ -125,14 +125,6 @@ TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
     pass();  // no camp
 }
 
-/// As all news of headquarters' nights do.
-TEST_F(RiderDaysTest, AtHeadquartersACampsReportBearsTheDayThatEnds) {
-    const int rider = world.addRider({.team = club, .status = 2});
-    addCamp(1, QString::number(rider));
-    run([&](Connection& db) { ActualizarStages(db, day(11)); });
-    EXPECT_EQ(world.text("SELECT Date FROM Mensajes"), "11/1");
-}
-
 TEST_F(RiderDaysTest, ACampTellsWhatTheBestCouldStillGain) {
     const int rider = world.addRider({.team = club, .skill = 99.98, .status = 2});
     addCamp(1, QString::number(rider));

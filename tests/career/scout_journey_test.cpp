@@ -42,7 +42,7 @@ TEST_F(ScoutJourneyTest, AfterTenNightsTheScoutIsBackWithYouths) {
     EXPECT_EQ(world.value("SELECT Status FROM Scout"), 0);
     EXPECT_EQ(world.text(
                   "SELECT TitleStringCode || ' ' || Sender || ' ' || Date || valor1 || valor2 FROM Mensajes"),
-              "msgTFinOjeo Eva 19/1sub 23txtEscalador");
+              "msgTFinOjeo Eva 20/1sub 23txtEscalador");
 
     night(20);  // he stays at home
     EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes"), 1);

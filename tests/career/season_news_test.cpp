@@ -1,4 +1,5 @@
 #include "season_news.h"
+#include "career_steps.h"
 #include "new_season.h"
 #include "night_case.h"
 #include "save_slots.h"
@@ -67,6 +68,21 @@ TEST_F(SeasonNewsTest, TheInboxNamesWhoComesAndGoes) {
                    " WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
         "Manager |Ana Paz|Eva Mar|Ana Gil");
     EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTSeasonReview'"), 1);
+}
+
+TEST_F(SeasonNewsTest, ASponsorWhoLeavesWithTheSeasonIsAnnounced) {
+    world.add("Sponsors", {{"SponsorCode", 3},
+                           {"Nombre", "Bank"},
+                           {"Seleccionado", 1},
+                           {"ApareceComoPatrocinador", 2},
+                           {"DiaFinContrato", 0}});
+    world.add("Mensajes", {{"TitleStringCode", "msgTLesiones"}, {"Date", "60/1"}});
+    run([&](Connection& db) {
+        for (const CareerChange::Step& step : seasonSteps.mid(0, 5)) step.work(db, day(72));
+    });
+    EXPECT_EQ(world.text("SELECT group_concat(TitleStringCode || ' ' || Date || ' ' || valor1) FROM Mensajes"
+                         " WHERE TitleStringCode IN ('msgTFinContratoPatrocinador', 'msgTLesiones')"),
+              "msgTFinContratoPatrocinador 1/2 Bank");
 }
 
 TEST_F(SeasonNewsTest, NoMessageTellsThatEverybodyStays) {

@@ -1,10 +1,9 @@
 #include "country_choice.h"
 
-#include "interface_language.h"
+#include "alphabet.h"
 #include "log.h"
 #include "sqlite_control.h"
 
-#include <QCollator>
 #include <QRegularExpression>
 
 #include <algorithm>
@@ -36,7 +35,7 @@ void CountryChoice::read(SQLiteControl& sqLite, int country) {
     countryDataList = sqLite.GetSimpleCountryData(sqLite.paths[0]);
     if (countryDataList.isEmpty()) countryDataList = sqLite.GetSimpleCountryData(sqLite.paths[0]);
     for (CountrySimpleItem& country : countryDataList) country.Name = language.country(country.Code);
-    const QCollator order(language.current().locale);
+    const QCollator order = alphabet();
     std::sort(countryDataList.begin(), countryDataList.end(),
               [&](const auto& a, const auto& b) { return order.compare(a.Name, b.Name) < 0; });
     for (const CountrySimpleItem& each : countryDataList) {

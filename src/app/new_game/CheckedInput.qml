@@ -3,12 +3,13 @@ import Dossard
 
 /// A line to type under its name. Beside the name stands what the field takes, in red while it's wrong, and once
 /// it is full, how much it holds: keyboards that compose words show more than that.
-/// `entered` comes with Enter.
+/// What is `told` stands there instead. `entered` comes with Enter.
 Item {
     id: field
 
     property string label
     property string rule
+    property string told
     property alias isWrong: box.isWrong
     property alias control: box.control     // the engine's TextValue
     property alias longest: box.longest
@@ -34,8 +35,8 @@ Item {
         FieldLabel {
             width: parent.width
             text: field.label
-            rule: field.isFull ? Words.number(box.length) + " / " + Words.number(field.longest) : field.rule
-            isWrong: field.isWrong
+            rule: field.told || (field.isFull ? Words.number(box.length) + " / " + Words.number(field.longest) : field.rule)
+            isWrong: field.isWrong || field.told !== ""
         }
         TextInputBox {
             id: box

@@ -6,6 +6,7 @@ CheckedInput {
     required property NameField field
 
     isWrong: field.isWrong
+    told: field.hasWordTooMany ? Words.with("txtWordsAtMost", field.mostWords) : ""
     control: field.input
     longest: field.longest
 }

@@ -44,8 +44,12 @@ QString tidyText(const QString& typed, int mostSpaces) {
     } else if (name == " ") {
         name.clear();
     }
-    if (name.count(' ') > mostSpaces) name.chop(1);
-    return name;
+    qsizetype end = -1;
+    for (int space = 0; space <= mostSpaces; ++space) {
+        end = name.indexOf(' ', end + 1);
+        if (end < 0) return name;
+    }
+    return name.left(end);
 }
 
 bool isLongEnough(const QString& text, int shortest) { return text.simplified().size() >= shortest; }
@@ -79,12 +83,22 @@ NameField::NameField(NameRule rule, QString& stored) : rule_(rule), stored_(stor
 void NameField::begin(const QString& name) {
     input_.setQuietly(name);
     stored_.clear();
-    isWrong_ = false;
+    full_.clear();
+    isWrong_ = hasWordTooMany_ = false;
     emit changed();
 }
 
 bool NameField::check() {
-    input_.setQuietly(tidyName(input_.text(), rule_));
+    const QString typed = input_.text();
+    const QString name = tidyName(typed, rule_);
+    input_.setQuietly(name);
+    if (typed.count(' ') > rule_.mostSpaces) {
+        full_ = name;
+    } else if (!name.startsWith(full_)) {
+        full_.clear();
+    }
+    const bool goesOn = !full_.isEmpty() && name.size() > full_.size();
+    hasWordTooMany_ = goesOn || typed.simplified().count(' ') > rule_.mostSpaces;
     isWrong_ = !isLongEnough(input_.text(), rule_.shortest);
     stored_ = isWrong_ ? QString(invalidName) : input_.text().trimmed();
     emit changed();

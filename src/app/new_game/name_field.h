@@ -18,7 +18,7 @@ constexpr NameRule teamNameRule{2, 4, longestTeamName};
 /// What is stored in the place of a name that failed its check.
 constexpr auto invalidName = "-1";
 
-/// A text without punctuation. Of too many spaces one character goes, the last.
+/// A text without punctuation, which ends where it has a space too many.
 QString tidyText(const QString& typed, int mostSpaces);
 
 /// Whether a text has enough characters, not counting blanks around it. What can't be seen is no name.
@@ -45,14 +45,19 @@ class NameField : public QObject {
     QML_UNCREATABLE("a controller's")
     Q_PROPERTY(TextValue* input READ input CONSTANT)
     Q_PROPERTY(bool isWrong READ isWrong NOTIFY changed)
+    Q_PROPERTY(bool hasWordTooMany READ hasWordTooMany NOTIFY changed)
     Q_PROPERTY(int longest READ longest CONSTANT)
+    Q_PROPERTY(int mostWords READ mostWords CONSTANT)
 public:
     /// `stored` gets the name, or `invalidName`.
     NameField(NameRule rule, QString& stored);
 
     TextValue* input() { return &input_; }
     bool isWrong() const { return isWrong_; }
+    /// Whether the player goes on after the last word that the name can have: it would grow.
+    bool hasWordTooMany() const { return hasWordTooMany_; }
     int longest() const { return rule_.longest; }
+    int mostWords() const { return rule_.mostSpaces + 1; }
 
     /// Begins with a name that is in use. It stays as it is, and `stored` empty, until the player changes it.
     void begin(const QString& name);
@@ -66,5 +71,7 @@ private:
     NameRule rule_;
     QString& stored_;
     TextValue input_;
+    QString full_;  // the name when it was refused another word, as long as it begins so
     bool isWrong_ = false;
+    bool hasWordTooMany_ = false;
 };

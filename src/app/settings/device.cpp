@@ -5,6 +5,7 @@
 #include "preferences.h"
 
 #include <QDesktopServices>
+#include <QDir>
 #include <QFile>
 #include <QProcess>
 #include <QQuickWindow>
@@ -54,6 +55,8 @@ bool Device::savePicture(const QString& file) {
     return true;
 }
 
+QString Device::documents() const { return QDir::tempPath(); }
+
 /// Desktops take a moment to answer, so they are asked while the game starts.
 DesktopDevice::DesktopDevice(QQuickWindow& window)
     : window_(window), noProgramFor_(std::async(std::launch::async, schemesWithoutProgram)) {
@@ -76,6 +79,10 @@ bool DesktopDevice::share(const Invitation& invitation) {
 }
 
 bool DesktopDevice::savePicture(const QString& file) { return window_.grabWindow().save(file); }
+
+QString DesktopDevice::documents() const {
+    return QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
+}
 
 bool hasStorePage(const Preferences& preferences) {
     return !preferences.text(Links::storeApp).isEmpty() || !preferences.text(Links::storePage).isEmpty();

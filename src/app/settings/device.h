@@ -25,6 +25,8 @@ public:
     virtual bool share(const Invitation& invitation);
     /// Stores what the screen shows.
     virtual bool savePicture(const QString& file);
+    /// The folder in which the player looks for what programs store for him.
+    virtual QString documents() const;
 
     QList<QUrl> opened;
     QList<Invitation> shared;
@@ -45,6 +47,7 @@ public:
     bool open(const QUrl& address) override;
     bool share(const Invitation& invitation) override;
     bool savePicture(const QString& file) override;
+    QString documents() const override;
 
 private:
     QQuickWindow& window_;

@@ -19,7 +19,7 @@ Card {
         property string title
         property string text
 
-        width: (column.width - 36) / 2
+        width: (column.width - 2 * 36) / 3
         height: Math.max(mark.height, texts.height)
 
         Rectangle {
@@ -71,13 +71,12 @@ Card {
         }
         Grid {
             anchors.left: parent.left
-            columns: 2
+            columns: 3
             columnSpacing: 36
             rowSpacing: parent.spacing
 
             Topic { icon: "smartphone"; title: Words.of("txtPrivacyDevice"); text: Words.of("txtPrivacyDeviceText") }
             Topic { icon: "public"; title: Words.of("txtPrivacyOnline"); text: Words.of("txtPrivacyOnlineText") }
-            Topic { icon: "smart_display"; title: Words.of("txtPrivacyVideos"); text: Words.of("txtPrivacyVideosText") }
             Topic { icon: "bug_report"; title: Words.of("txtPrivacyReports"); text: Words.of("txtPrivacyReportsText") }
         }
         actions: Item {

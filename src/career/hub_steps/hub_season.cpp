@@ -97,20 +97,27 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     connection.run(removeRetired);
     connection.run(growOlderSql);
     connection.run(countDownContractsSql);
+    tellWhoLeavesStaff(connection, 1, season);
     connection.run(countDownReserve, today.season);
     const QString arriving =
         namesWhere(connection,
                    "TeamCode <> ?1 AND RiderCode IN"
                    " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
                    {today.team, season});
-    const QString retired = namesWhere(connection, "TeamCode = ? AND Age >= ?", {today.team, retirementAge});
+    const QString retired = namesWhere(connection,
+                                       "Age >= ?2 AND (TeamCode = ?1 OR (TeamCode = 0 AND RiderCode IN"
+                                       " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1)))",
+                                       {today.team, retirementAge});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
     connection.run(tidyContracts);
 
     developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
     developYouths(connection);
-    connection.run("UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?", retirementAge);
+    connection.run(
+        "DELETE FROM RiderFutureContract WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE Age >= ?1);"
+        "UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?1",
+        retirementAge);
     QStringList joining = returnFromReserve(connection);
     if (!arriving.isEmpty()) joining.prepend(arriving);
     connection.run("UPDATE Rider SET Morale = 100, Satisfaction = 100, Tiredness = ?", rested);

@@ -82,7 +82,7 @@ const QList<CareerChange::Step> hubNightSteps = {
     {RecuperarCondicionCiclistasCarrera, "RecCondicionCarrera"},
     {FichajesOtrosEquipos, "FichajesOtros"},
     {[](Db db, Day today) { countDaysInTheRed(db, today.day + 1, today.season); }, "Tiempo negativo"},
-    {[](Db db, Day today) { injureRiders(db, today.day, today.season); }, "Lesiones"},
+    {[](Db db, Day today) { injureRiders(db, today.day + 1, today.season); }, "Lesiones"},
 };
 
 // Repairs name a step by its number, from 1 on.

@@ -62,17 +62,20 @@ bool isExtensionDay(Connection& connection, int day) {
     return isDrawn || (day == extensionDays.back() && isMarketFlooded(connection));
 }
 
-/// Each speciality's limit is its share of all contracts that end, so that few are left after such a day.
+/// For each contract anew, as many riders of its speciality are drawn as its share of all contracts that end;
+/// it is renewed if its own rider is among them. Some two of three are, and the others make the market.
 void extendContracts(Connection& connection) {
-    const QString ending = " FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE Seasons = 1 AND " +
-                           QString(others) +
-                           " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract)";
+    const QString ending =
+        "Seasons = 1 AND RiderCode NOT IN"
+        " (SELECT RiderCode FROM Rider INNER JOIN Team USING (TeamCode) WHERE Player = 1)";
     for (size_t i = 0; i < shares.size(); ++i) {
-        connection.run(
-            "UPDATE RiderContract SET Seasons = 2 WHERE RiderCode IN (SELECT RiderCode" + ending +
-                " AND Spec = ?1 ORDER BY random() LIMIT (SELECT CAST(round(count(*) * ?2) AS INTEGER)" +
-                ending + "))",
-            static_cast<int>(i) + 1, shares[i]);
+        connection.run("UPDATE RiderContract SET Seasons = 2 WHERE " + ending +
+                           " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract)"
+                           " AND RiderCode IN (SELECT RiderCode FROM Rider WHERE Spec = ?1)"
+                           " AND abs(random() % (SELECT count(*) FROM Rider WHERE Spec = ?1)) <"
+                           " (SELECT round(?2 * count(*)) FROM RiderContract WHERE " +
+                           ending + ")",
+                       static_cast<int>(i) + 1, shares[i]);
     }
 }
 
@@ -125,7 +128,7 @@ void announceStars(Connection& connection, const CareerDay& today, const QList<i
     postMessage(connection, {.title = "msgTFichajesImportantes",
                              .body = "msgCFichajesImportantes",
                              .sender = "Manager",
-                             .day = today.day,
+                             .day = today.day + 1,
                              .season = today.season,
                              .values = {names.join(", ")}});
 }
@@ -163,6 +166,6 @@ void FichajesOtrosEquipos(Connection& connection, const CareerDay& today) {
     postMessage(connection, {.title = "msgTComienzoFichajes",
                              .body = "msgCComienzoFichajes",
                              .sender = "Manager",
-                             .day = today.day,
+                             .day = day,
                              .season = today.season});
 }

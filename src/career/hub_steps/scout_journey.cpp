@@ -74,7 +74,7 @@ void ActualizarOjeos(Connection& connection, const CareerDay& today) {
     postMessage(connection, {.title = "msgTFinOjeo",
                              .body = "msgCFinOjeo",
                              .sender = scout.Name,
-                             .day = today.day,
+                             .day = today.day + 1,
                              .season = today.season,
                              .values = {journey.Categoria == 1 ? "sub 23" : "sub 18",
                                         specialityWords.at(journey.especialidad)}});

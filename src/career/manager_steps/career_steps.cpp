@@ -30,7 +30,7 @@ using Day = const CareerDay&;
 const QList<CareerChange::Step> daySteps = {
     [](Db db, Day) { PayMaterialAndFleets(db); },
     [](Db db, Day) { PaySquads(db); },
-    [](Db db, Day today) { countDownSponsors(db, today.day, today.season); },
+    [](Db db, Day today) { countDownSponsors(db, today.day + 1, today.season); },
     [](Db db, Day) { UpdateSponsorShare(db); },
     [](Db db, Day today) { if (today.autoMerch) AutoMerch(db, today.day); },
     [](Db db, Day today) { sellMerchandise(db, today.day + 1); },
@@ -55,7 +55,7 @@ const QList<CareerChange::Step> seasonSteps = {
     [](Db db, Day) { PaySquads(db); },
     [](Db db, Day) { PayMaterialAndFleets(db); },
     [](Db db, Day today) {
-        countDownSponsors(db, today.day, today.season);
+        countDownSponsors(db, 1, today.season + 1);
         sellMerchandise(db, today.day);
         db.run(resetMerchandiseSql);
     },

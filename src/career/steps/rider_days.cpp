@@ -133,7 +133,7 @@ void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerD
     postMessage(connection, {.title = "msgTFinStage",
                              .body = "msgCFinStage",
                              .sender = sender.isEmpty() ? "txtTrainer" : sender,
-                             .day = isAtHub ? today.day : today.day + 1,
+                             .day = today.day + 1,
                              .season = today.season,
                              .values = report.values()});
     connection.run("DELETE FROM StageEnCurso WHERE CodigoStage = ?", camp.CodigoStage);

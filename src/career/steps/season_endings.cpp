@@ -1,6 +1,7 @@
 #include "season_endings.h"
 
 #include "save_slots.h"
+#include "staff_readers.h"
 #include "youth_squad.h"
 
 namespace {
@@ -14,12 +15,11 @@ QStringList textsOf(Statement rows) {
 /// Contracts of the manager's staff count days, and the change of season takes two; those at headquarters
 /// count seasons.
 QString leavingStaffSql(bool inSeasons) {
-    const QString named = "SELECT %2 FROM %1 WHERE Jugador = 1 AND Seasons BETWEEN 1 AND %3";
-    const QString last = QString::number(inSeasons ? 1 : 2);
-    const auto kind = [&](const char* table) { return named.arg(table, "Name || ' ' || Surname", last); };
-    QStringList kinds = {named.arg("Trainer", "Nombre || ' ' || Apellido", last), kind("Mechanic"),
-                         kind("Physio")};
-    if (inSeasons) kinds += {kind("Scout"), kind("Doctor"), kind("Psycho")};
+    const QString named = "SELECT %1 || ' ' || %2 FROM %3 WHERE Jugador = 1 AND Seasons BETWEEN 1 AND %4";
+    QStringList kinds;
+    for (const StaffTable& staff : staffTables) {
+        kinds += named.arg(staff.firstName, staff.surname, staff.table, inSeasons ? "1" : "2");
+    }
     return kinds.join(" UNION ALL ");
 }
 

@@ -6,7 +6,6 @@
 #include "inbox_messages.h"
 #include "log.h"
 #include "milestone_counters.h"
-#include "name_lookups.h"
 #include "sponsor_money.h"
 
 namespace {
@@ -44,7 +43,7 @@ void endContract(Connection& connection, const SponsorItem& sponsor, int day, in
         sponsor.CodigoSponsor, sponsor.TipoPatrocinador);
     postMessage(connection, {.title = "msgTFinContratoPatrocinador",
                              .body = "msgCFinContratoPatrocinador",
-                             .sender = managerName(connection)[0],
+                             .sender = "txtDirectiva",
                              .day = day,
                              .season = season,
                              .values = {sponsor.Nombre}});

@@ -12,17 +12,18 @@ namespace {
 /// Staff whose contracts are counted in days.
 struct ContractRules {
     const char* table;
-    const char* fullName;
     const char* atTheEnd;   ///< what a row gets when its contract ends
     const char* isNobodys;  ///< such rows are deleted each day
-    const char* farewell;   ///< word key
 };
 constexpr ContractRules contractRules[] = {
-    {"Trainer", "Nombre || ' ' || Apellido", "Jugador = 0, Equipo = 0", "Jugador <> 1 AND Equipo = 0",
-     "msgTrainerEnd"},
-    {"Mechanic", "Name || ' ' || Surname", "Jugador = 0", "Jugador <> 1", "msgMechanicEnd"},
-    {"Physio", "Name || ' ' || Surname", "Jugador = 0", "Jugador <> 1", "msgPhysioEnd"},
+    {"Trainer", "Jugador = 0, Equipo = 0", "Jugador <> 1 AND Equipo = 0"},
+    {"Mechanic", "Jugador = 0", "Jugador <> 1"},
+    {"Physio", "Jugador = 0", "Jugador <> 1"},
 };
+
+/// Word keys, in the order of `staffTables`.
+constexpr std::array farewells = {"msgTrainerEnd", "msgMechanicEnd", "msgPhysioEnd",
+                                  "msgScoutEnd",   "msgDoctorEnd",   "msgPsychoEnd"};
 
 /// The statements for each of the six tables, for which "%1" stands.
 QString onAllStaff(const QString& statements) {
@@ -37,24 +38,24 @@ StaffKind contractKind(StaffKind kind) {
     return isOther ? StaffKind::physio : kind;
 }
 
-/// Counts the contracts down, and lets those go whose last day it was.
-void endContracts(Connection& connection, const ContractRules& rules, int day, int season) {
-    const QString table = rules.table;
-    connection.run("UPDATE " + table + " SET Seasons = Seasons - 1");
-    Statement leaving = connection.query("SELECT " + QString(rules.fullName) + " FROM " + table +
-                                         " WHERE Seasons = 0 AND Jugador = 1");
-    while (leaving.next()) {
-        postMessage(connection, {.title = "msgStaffEnd",
-                                 .body = rules.farewell,
-                                 .sender = "Manager",
-                                 .day = day,
-                                 .season = season,
-                                 .values = {leaving.text(0)}});
-    }
-    connection.run("UPDATE " + table + " SET " + rules.atTheEnd + " WHERE Seasons = 0");
-}
-
 }  // namespace
+
+void tellWhoLeavesStaff(Connection& connection, int day, int season) {
+    for (size_t kind = 0; kind < staffTables.size(); ++kind) {
+        const StaffTable& staff = staffTables[kind];
+        Statement leaving =
+            connection.query(QString("SELECT %1 || ' ' || %2 FROM %3 WHERE Seasons = 0 AND Jugador = 1")
+                                 .arg(staff.firstName, staff.surname, staff.table));
+        while (leaving.next()) {
+            postMessage(connection, {.title = "msgStaffEnd",
+                                     .body = farewells[kind],
+                                     .sender = "Manager",
+                                     .day = day,
+                                     .season = season,
+                                     .values = {leaving.text(0)}});
+        }
+    }
+}
 
 bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
     return attempt([&] {
@@ -127,9 +128,16 @@ void freeStaff(Connection& connection) {
 
 void countDownStaffContracts(Connection& connection, int day, int season) {
     const bool inDays = frontEnd(connection) == FrontEnd::manager;
+    if (inDays) {
+        for (const ContractRules& rules : contractRules) {
+            connection.run("UPDATE " + QString(rules.table) + " SET Seasons = Seasons - 1");
+        }
+        tellWhoLeavesStaff(connection, day, season);
+    }
     for (const ContractRules& rules : contractRules) {
-        if (inDays) endContracts(connection, rules, day, season);
-        connection.run("DELETE FROM " + QString(rules.table) + " WHERE " + rules.isNobodys);
+        const QString table = rules.table;
+        if (inDays) connection.run("UPDATE " + table + " SET " + rules.atTheEnd + " WHERE Seasons = 0");
+        connection.run("DELETE FROM " + table + " WHERE " + rules.isNobodys);
     }
 }
 

@@ -9,7 +9,9 @@ void countDownStaff(Connection& connection);  ///< those who are busy
 void freeStaff(Connection& connection);
 /// `type` and `task` say with what somebody is busy, as the staff tables have it.
 void blockStaff(Connection& connection, StaffKind kind, int code, int days, int type, const SqlValue& task);
-/// Whose contract ends takes leave in the inbox, with this date.
+/// Those whose contract has just come to 0 take leave in the inbox, with this date.
+void tellWhoLeavesStaff(Connection& connection, int day, int season);
+/// Ends contracts that are counted in days, and tells of them.
 void countDownStaffContracts(Connection& connection, int day, int season);
 
 /// The staff's wages of a day where salaries are for a season.

@@ -1,15 +1,15 @@
 #include "staff_readers.h"
 
-const std::array<StaffTable, 6> staffTables = {{{"Trainer", "TrainerCode", "Nombre"},
-                                                {"Mechanic", "MechanicCode", "Name"},
-                                                {"Physio", "PhysioCode", "Name"},
-                                                {"Scout", "ScoutCode", "Name"},
-                                                {"Doctor", "DoctorCode", "Name"},
-                                                {"Psycho", "PsychoCode", "Name"}}};
+const std::array<StaffTable, 6> staffTables = {{{"Trainer", "TrainerCode", "Nombre", "Apellido"},
+                                                {"Mechanic", "MechanicCode", "Name", "Surname"},
+                                                {"Physio", "PhysioCode", "Name", "Surname"},
+                                                {"Scout", "ScoutCode", "Name", "Surname"},
+                                                {"Doctor", "DoctorCode", "Name", "Surname"},
+                                                {"Psycho", "PsychoCode", "Name", "Surname"}}};
 
 namespace {
 
-constexpr StaffTable riderContracts = {"RiderContract", "RiderCode", nullptr};
+constexpr StaffTable riderContracts = {"RiderContract", "RiderCode", nullptr, nullptr};
 
 // These read the present row of a "SELECT *".
 

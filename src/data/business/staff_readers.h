@@ -9,6 +9,7 @@ struct StaffTable {
     const char* table;
     const char* key;
     const char* firstName;
+    const char* surname;
 };
 /// Trainers, mechanics, physios, scouts, doctors and psychologists.
 extern const std::array<StaffTable, 6> staffTables;

@@ -40,7 +40,7 @@ void postMessage(Connection& connection, const NewMessage& message) {
 }
 
 void beginInbox(Connection& connection, int season) {
-    connection.run("DELETE FROM Mensajes");
+    connection.run("DELETE FROM Mensajes WHERE Date <> '1/' || ?", season);
     postMessage(connection, {.title = "InicioTemporadaT",
                              .body = "InicioTemporadaC",
                              .sender = "txtDirectiva",

@@ -13,7 +13,7 @@ struct NewMessage {
     QStringList values = {};  ///< at most 5
 };
 void postMessage(Connection& connection, const NewMessage& message);
-/// Empties the inbox for a new season and welcomes the player to it.
+/// Welcomes the player to a new season. Of the inbox only what bears the date of its first morning stays.
 void beginInbox(Connection& connection, int season);
 
 /// Puts the values into the places "|", "@", "#", "~" and "€" of a body. A value that is a word key ("txt…")

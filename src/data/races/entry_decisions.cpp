@@ -2,7 +2,6 @@
 
 #include "finance_ledger.h"
 #include "inbox_messages.h"
-#include "name_lookups.h"
 #include "race_calendar.h"
 #include "race_registration.h"
 #include "random.h"
@@ -141,19 +140,17 @@ int mostForStays(Connection& connection, int today) {
 
 void decideEntries(Connection& connection, int playerTeam, int today, int season) {
     const Standings teams = readStandings(connection, playerTeam);
-    const QString manager = managerName(connection)[0];
     const auto tellPlayer = [&](const QString& title, const QString& body, const QStringList& values) {
-        postMessage(connection, {title, body, manager, today, season, values});
+        postMessage(connection, {title, body, "txtDirectiva", today, season, values});
     };
 
     Statement registration = preRegistration(connection);
     std::array<int, 3> states{};
-    Field field;
+    FullRaceItem bigger;  // the player's race of the category before; code 0 if he has none that day
     for (const int category : {1, 2, 3}) {
         const FullRaceItem race = raceToDecide(connection, category, today + 1, season);
         const bool asked = isEntryRequested(race.Estado);
-        const bool ridesCategoryBefore = holds(field, teams.player);
-        field = race.RaceCode ? fieldOf(category, teams, asked, ridesCategoryBefore) : Field();
+        const Field field = race.RaceCode ? fieldOf(category, teams, asked, bigger.RaceCode) : Field();
         for (const auto& [team, teamCategory] : field) {
             registration.run(team, teamCategory, season, race.RaceCode);
         }
@@ -162,9 +159,12 @@ void decideEntries(Connection& connection, int playerTeam, int today, int season
         if (isAccepted) {
             const int cost = chargeStay(connection, race.Stages);
             tellPlayer("msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera", {race.Name, QString::number(cost)});
+        } else if (asked && bigger.RaceCode) {  // alone, it would have been granted
+            tellPlayer("msgTRechazadoEnCarrera", "msgCOtherRaceThatDay", {race.Name, bigger.Name});
         } else if (asked) {
             tellPlayer("msgTRechazadoEnCarrera", "msgCRechazadoEnCarrera", {race.Name});
         }
+        bigger = isAccepted ? race : FullRaceItem();
     }
 
     connection.run(

@@ -12,14 +12,13 @@ constexpr int scoutedColumn = 34;
 constexpr int statsColumn = 36;
 constexpr int contractColumn = 66;
 
-/// Who of team ?1 doesn't retire with the season.
+/// Who doesn't retire with the season.
 QString ridesOn(Connection& connection) {
-    const QString ofTeam = "TeamCode = ?1";
-    if (frontEnd(connection) != FrontEnd::hub) return ofTeam;
-    return ofTeam + QString(" AND Age + 1 < %1").arg(retirementAge);
+    return frontEnd(connection) == FrontEnd::hub ? QString("Age + 1 < %1").arg(retirementAge) : "true";
 }
-/// Who will be in team ?1 next season by his present contract.
-QString staysInTeam(Connection& connection) { return ridesOn(connection) + " AND Seasons > 1"; }
+/// Who will be in team ?1 next season by his present contract, and by the next one.
+constexpr auto staysInTeam = "TeamCode = ?1 AND Seasons > 1 AND ";
+constexpr auto joinsTeam = "NewTeam = ?1 AND ";
 constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
 
 void readStatus(const Statement& row, StatusItem& status) {
@@ -117,21 +116,23 @@ QList<RiderItem> RiderReaders::GetRaceRiders(const QString& db, int teamCode, in
 
 int sizeOfNextSquad(Connection& connection, int teamCode) {
     const QString size =
-        "SELECT (SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE %1)"
-        " + (SELECT count(*) FROM RiderFutureContract WHERE NewTeam = ?1)";
-    return connection.value(size.arg(staysInTeam(connection)), teamCode).toInt();
+        "SELECT (SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE %1%3)"
+        " + (SELECT count(*) FROM Rider INNER JOIN RiderFutureContract USING (RiderCode) WHERE %2%3)";
+    return connection.value(size.arg(staysInTeam, joinsTeam, ridesOn(connection)), teamCode).toInt();
 }
 
 QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
     // Whoever joins comes with his future contract, which has no status.
     Connection connection(db);
+    const QString age = ridesOn(connection);
     const QString squad =
-        selectRiders + " WHERE " + staysInTeam(connection) +
+        selectRiders + " WHERE " + staysInTeam + age +
         " UNION ALL SELECT Rider.*, RiderStats.*, next.RiderCode, next.Role, next.Seasons, next.StartSeason,"
         " next.Salary, next.Bonuses, 0, next.Objetivo1, next.Objetivo2, next.Objetivo3"
         " FROM RiderFutureContract AS next INNER JOIN Rider ON Rider.RiderCode = next.RiderCode"
         " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode"
-        " WHERE NewTeam = ?1 ORDER BY Surname";
+        " WHERE " +
+        joinsTeam + age + " ORDER BY Surname";
     QList<RiderItem> riders;
     readRiders(connection.query(squad, teamCode), riders);
     return riders;
@@ -159,7 +160,7 @@ QList<RiderItem> RiderReaders::GetLastYearRiderData(const QString& db, int teamC
 QList<RiderItem> ridersToKeep(Connection& connection, int teamCode) {
     QList<RiderItem> riders;
     if (sizeOfNextSquad(connection, teamCode) >= squadLimit) return riders;
-    readRiders(connection.query(selectRiders + " WHERE " + ridesOn(connection) +
+    readRiders(connection.query(selectRiders + " WHERE TeamCode = ?1 AND " + ridesOn(connection) +
                                     " AND Seasons <= 1 AND Rider.RiderCode NOT IN"
                                     " (SELECT RiderCode FROM RiderFutureContract)",
                                 teamCode),

@@ -6,8 +6,8 @@
 
 #include <QSet>
 
-/// The work of `ScoutRider`, on an open database. `mark` is what the player knows then. Throws.
-void scoutRider(Connection& connection, int riderCode, int mark = 1);
+/// The work of `ScoutRider`, on an open database. Throws.
+void scoutRider(Connection& connection, int riderCode);
 
 /// Whether such a mark means that the player knows what a rider can do.
 bool isScouted(int mark, FrontEnd frontEnd);

@@ -52,7 +52,7 @@ void OtherRiderScreen::read(int riderCode) {
     notice_ = team == manager->UserData.TeamCode ? "txtInYourTeam"
               : joinsUs_                         ? "txtJoinsNextSeason"
                                                  : findNotice();
-    if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTalksOver";
+    if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTooUnhappyToTalk";
     if (notice_.isEmpty() && !hasRoom()) notice_ = "txtSquadFull";
 }
 
@@ -121,7 +121,7 @@ void OtherRiderScreen::scout(int riderCode, int tokens) {
     const auto store = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
-            scoutRider(connection, riderCode, scoutedMark());
+            scoutRider(connection, riderCode);
         });
     };
     if (!succeeded(failureOf(store))) return manager->tellFailure();

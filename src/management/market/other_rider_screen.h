@@ -81,8 +81,7 @@ signals:
 
 protected:
     virtual FrontEnd lead() const { return FrontEnd::manager; }
-    virtual int scoutedMark() const { return 1; }  ///< what `Rider.Scouted` gets
-    virtual QString findNotice() const;            ///< for somebody who neither is in the team nor joins it
+    virtual QString findNotice() const;  ///< for somebody who neither is in the team nor joins it
     void scout(int riderCode, int tokens);
 
 private:

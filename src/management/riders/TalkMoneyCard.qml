@@ -46,6 +46,7 @@ Card {
         onDragged: value => card.offer(value)
     }
     Repeater {
+        id: ends
         model: [card.control.from, card.control.to]
 
         GameText {
@@ -61,7 +62,7 @@ Card {
     Item {      // what he hopes for
         id: hope
         readonly property real share: Math.max(0, Math.min(1, (card.desired - card.control.from) / (card.control.to - card.control.from)))
-        readonly property real endWidth: 56     // its word keeps clear of the sums at both ends
+        readonly property real endWidth: 6 + (ends.count < 2 ? 0 : Math.max(ends.itemAt(0).width, ends.itemAt(1).width))     // its word keeps clear of both sums
 
         x: parent.width * (LayoutMirroring.enabled ? 1 - share : share)
         y: slider.y
@@ -74,8 +75,8 @@ Card {
             height: 25
             color: Theme.accent
         }
-        GameText {
-            visible: hope.parent.width > 2 * hope.endWidth + width
+        TightText {
+            width: Math.min(implicitWidth, hope.parent.width - 2 * hope.endWidth)
             x: Math.max(hope.endWidth, Math.min(hope.parent.width - hope.endWidth - width, hope.x - width / 2)) - hope.x
             y: slider.height - 6
             text: Words.of("txtHope")

@@ -1,17 +1,12 @@
 #include "rider_sort.h"
 
-#include <QCollator>
+#include "alphabet.h"
+
 #include <QMetaEnum>
 
 #include <algorithm>
 
 namespace {
-
-QCollator alphabet() {
-    // A system without a language has no alphabet either: Álvarez would come after Zubiri.
-    const QLocale device;
-    return QCollator(device.language() == QLocale::C ? QLocale(QLocale::English) : device);
-}
 
 double valueOf(const RiderItem& rider, RiderSort::Key key, int block) {
     switch (key) {

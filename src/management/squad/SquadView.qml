@@ -7,14 +7,13 @@ ManagerPage {
     id: page
 
     required property SquadScreen screen
-    readonly property var names: ["txtForm", "txtContracts", "txtProximaTemporada"]
     readonly property bool isNext: screen.currentTab === SquadScreen.NextSeason
     readonly property bool hasMarks: !screen.tabs.some(tab => tab === SquadScreen.Contracts)
     readonly property string market: manager.has("OpenMarketPlace") ? "OpenMarketPlace" : "OpenMercado"
 
     manager: screen.manager
     title: Words.of("txtSquad")
-    tabs: screen.tabs.map(tab => Words.of(tab || screen.currentTab ? names[tab] : screen.isSigning ? "txtContracts" : screen.isTraining ? "txtTraining" : "txtForm"))
+    tabs: screen.tabs.map(tab => Words.of([screen.firstTab, "txtContracts", "txtProximaTemporada"][tab]))
     tab: screen.tabs.indexOf(screen.currentTab)
     onTabPicked: index => screen.SwitchSquadTab(screen.tabs[index])
 

@@ -87,7 +87,7 @@ QString RiderCardScreen::renewLock() const {
     if (const QString word = manager->farewell(); !word.isEmpty()) return word;
     if (manager->selectedRider.Contract.Seasons >= 2) return "txtRenewInLastSeason";
     if (manager->nextSeasonSquadList.size() >= squadLimit) return "txtNextSquadFull";
-    return manager->screen<RenewalScreen>().isOver() ? "txtTalksOver" : "";
+    return manager->screen<RenewalScreen>().isOver() ? "txtTooUnhappyToTalk" : "";
 }
 
 bool RiderCardScreen::canFire() const {

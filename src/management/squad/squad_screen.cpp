@@ -17,8 +17,7 @@ void SquadScreen::openFor(Purpose purpose) {
 
 void SquadScreen::OpenEndingContracts() {
     openFor(Purpose::sign);
-    const int tab = tabs().contains(Contracts) ? Contracts : Form;
-    LoadSquad(tab, RiderSort::Seasons, false, false);
+    LoadSquad(signingTab(), RiderSort::Seasons, false, false);
 }
 
 void SquadScreen::OpenFormPlans() { openFor(Purpose::plan); }
@@ -74,8 +73,12 @@ QList<RiderRow> SquadScreen::nextSeason() const {
     return rows;
 }
 
+QString SquadScreen::firstTab() const {
+    if (purpose_ == Purpose::train) return "txtTraining";
+    return purpose_ == Purpose::sign && signingTab() == Form ? "txtContracts" : "txtForm";
+}
+
 void SquadScreen::SwitchSquadTab(int tab) {
-    if (isSigning()) purpose_ = Purpose::look;
     LoadSquad(tab, tab == NextSeason ? RiderSort::Surname : squadOrder_, false, false);
 }
 

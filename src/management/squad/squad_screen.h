@@ -13,6 +13,7 @@ class SquadScreen : public ManagerScreen {
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY loaded)
     Q_PROPERTY(QList<int> tabs READ tabs CONSTANT)
+    Q_PROPERTY(QString firstTab READ firstTab NOTIFY loaded)
     Q_PROPERTY(int lastOrder MEMBER lastOrder NOTIFY loaded)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
     Q_PROPERTY(bool isPlanning READ isPlanning NOTIFY loaded)
@@ -49,10 +50,11 @@ public:
 
     QAbstractListModel* riders() { return &rows_; }
     bool isPlanning() const { return purpose_ == Purpose::plan && currentTab == Form; }
-    bool isSigning() const { return purpose_ == Purpose::sign; }
+    bool isSigning() const { return purpose_ == Purpose::sign && currentTab == signingTab(); }
     /// Each rider's row comes with the choice of what he trains.
     bool isTraining() const { return purpose_ == Purpose::train && currentTab == Form; }
     virtual QList<int> tabs() const { return {Form, Contracts, NextSeason}; }
+    QString firstTab() const;  ///< its name: what the player has come for
 
 signals:
     void loaded();
@@ -70,6 +72,7 @@ protected:
 
 private:
     QList<RiderRow> nextSeason() const;
+    int signingTab() const { return tabs().contains(Contracts) ? Contracts : Form; }
 
     Purpose purpose_ = Purpose::look;
     int squadOrder_ = 0;  // of this season's squad, while the next one's is shown

@@ -155,17 +155,16 @@ QObject* sampleMessages(Engine& engine) {
     Manager* manager = inRace(engine);
     SQLiteControl& data = *manager->sqLite;
     const QString& db = manager->db();
-    const QString name = data.GetNombreManager(db)[0];
     data.InsertarMensaje(db, "msgTEntrenado", "msgCEntrenado", "Manager", 12, 1, "Hugo Delmas", "txtSprint");
-    data.InsertarMensaje(db, "msgTFinContratoPatrocinador", "msgCFinContratoPatrocinador", name, 15, 1,
-                         "Lumafibra");
+    data.InsertarMensaje(db, "msgTFinContratoPatrocinador", "msgCFinContratoPatrocinador", "txtDirectiva", 15,
+                         1, "Lumafibra");
     data.InsertarMensaje(db, "msgTSubesNivel", "msgCSubesNivel", "Manager", 17, 1, "Ronde van de Polder",
                          "3");
     data.InsertarMensaje(db, "msgTLesiones", "msgCLesiones", "Manager", 22, 1, "Sem de Rijk, Jairo Tunja");
     data.InsertarMensaje(db, "msgTFinOjeo", "msgCFinOjeo", "Iker Zabaleta", 23, 1, "sub 23", "txtEscalador");
     data.InsertarMensaje(db, "msgTFinStage", "msgCFinStage", "txtTrainer", 24, 1, "Altafumara", " ", " ", " ",
                          " ");
-    data.InsertarMensaje(db, "msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera", name, 24, 1,
+    data.InsertarMensaje(db, "msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera", "txtDirectiva", 24, 1,
                          "Giro delle Colline", "10700");
     manager->screen<MessagesScreen>().OpenMessages();
     return manager;

@@ -119,7 +119,7 @@ TEST_F(SponsorTest, PaysForAsManyDaysAsSigned) {
               "0000,13507,0000");
     EXPECT_EQ(world.text("SELECT group_concat(TitleStringCode || ' ' || DescriptionStringCode || ' ' ||"
                          " Sender || ' ' || Date || ' ' || valor1) FROM Mensajes"),
-              "msgTFinContratoPatrocinador msgCFinContratoPatrocinador Eva 9/2 Bank 1");
+              "msgTFinContratoPatrocinador msgCFinContratoPatrocinador txtDirectiva 9/2 Bank 1");
 }
 
 TEST_F(SponsorTest, TheForecastIsWhatTheNextDayPays) {

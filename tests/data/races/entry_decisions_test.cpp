@@ -115,7 +115,7 @@ TEST_F(DecisionsTest, ASecondDivisionTeamGetsItsWish) {
     EXPECT_EQ(state(2), 2);
     EXPECT_EQ(messages(), "msgTAceptadoEnCarrera");
     EXPECT_EQ(world.text("SELECT Sender || Date || valor1 || valor2 FROM Mensajes"),
-              "Eva9/4Ronda" + QString::number(-stays()));
+              "txtDirectiva9/4Ronda" + QString::number(-stays()));
     enter(10);
     EXPECT_EQ(state(2), 5);
 }
@@ -165,6 +165,10 @@ TEST_F(DecisionsTest, AFirstDivisionTeamRidesByItsRank) {
         EXPECT_EQ(field(1).contains(team), states[0] == 2);
         EXPECT_EQ(field(2).indexOf(team) == 7, states == (std::array{3, 2, 3}));
         EXPECT_EQ(field(3), span(24, 39));
+        EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE DescriptionStringCode ="
+                              " 'msgCOtherRaceThatDay' AND valor2 = 'Ronda'"),
+                  team == 12)
+            << "the other race is why";
     }
 }
 

@@ -94,16 +94,21 @@ TEST(RiderReaders, TellWhoRidesForATeamNextSeason) {
     world.addRider({.code = 1, .team = 4, .age = 36, .surname = "Zubero"});
     world.addRider({.code = 2, .team = 4, .age = 37});
     world.addRider({.code = 3, .team = 4, .seasons = 1});
-    world.addRider({.code = 4, .team = 9, .age = 40, .role = 2, .salary = 10, .surname = "Abad"});
-    world.add("RiderFutureContract",
-              {{"RiderCode", 4}, {"Role", 6}, {"Seasons", 3}, {"Salary", 999}, {"NewTeam", 4}});
+    world.addRider({.code = 4, .team = 9, .age = 30, .role = 2, .salary = 10, .surname = "Abad"});
+    world.addRider({.code = 5, .team = 0, .age = 37, .surname = "Aaron"});  // in the reserve
+    for (const int rider : {4, 5}) {
+        world.add("RiderFutureContract",
+                  {{"RiderCode", rider}, {"Role", 6}, {"Seasons", 3}, {"Salary", 999}, {"NewTeam", 4}});
+    }
 
     InWorld<RiderReaders> readers(world);
-    EXPECT_EQ(codesOf(readers.GetNextSeasonRiderData(world.db, 4)), (QList<int>{4, 2, 1}));
+    EXPECT_EQ(codesOf(readers.GetNextSeasonRiderData(world.db, 4)), (QList<int>{5, 4, 2, 1}));
     world.run("UPDATE UserData SET FrontEnd = 2");
     const QList<RiderItem> squad = readers.GetNextSeasonRiderData(world.db, 4);
     ASSERT_EQ(codesOf(squad), (QList<int>{4, 1}))
         << "at headquarters, who turns 38 with the season ends his career";
+    Connection connection(world.db);
+    EXPECT_EQ(sizeOfNextSquad(connection, 4), 2);
     EXPECT_EQ(squad[0].Contract.Role, 6);
     EXPECT_EQ(squad[0].Contract.Salary, 999);
     EXPECT_EQ(squad[1].AvatarIndex, 1);

@@ -226,6 +226,9 @@ TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
     EXPECT_EQ(bikes.quality(), 1);
     EXPECT_EQ(season(Account::fleetAndMaterial), -10000);
     EXPECT_FALSE(bikes.bikes()[2].isOpen);
+    signMaker(2);
+    EXPECT_EQ(bikes.quality(), 2) << "there is nothing to lose yet";
+    signMaker(1);
 
     employ("Mechanic", 1, "Media = 63.7, Spec = 2");
     const auto research = [&](int part) {
@@ -275,6 +278,9 @@ TEST_F(BusinessTest, AFleetGetsBetterWithinItsRange) {
     };
     hire(2);
     EXPECT_EQ(fleets.fleets()[1].range, 2) << "no question for an empty place";
+    hire(1);
+    EXPECT_EQ(fleets.fleets()[1].range, 1) << "nor where nothing was improved";
+    hire(2);
     fleets.MejorarTransportes(2);
     EXPECT_EQ(fleets.fleets()[1].level, 1);
     EXPECT_EQ(fleets.nextLevels()[1].level, 2);

@@ -107,6 +107,12 @@ TEST_F(FaultReportTest, AfterAFailureTheTextIsStillThere) {
     report().OpenSending();
     engine.advance(1);
     EXPECT_EQ(report().step(), FaultReport::Failed);
+    QFile draft(report().draft());
+    ASSERT_TRUE(draft.open(QIODevice::ReadOnly)) << "to be sent by hand";
+    const QByteArray content = draft.readAll();
+    EXPECT_TRUE(content.contains("To: <support@dossard.example>\r\n"));
+    EXPECT_EQ(content.count("--=_dossard_part"), 3) << "with the career";
+    draft.remove();
     report().CloseBuggy();
     report().OpenBuggy();
     EXPECT_EQ(report().descriptionText()->text(), "¿Qué pasó?") << "for whoever tries again later, too";

@@ -62,7 +62,7 @@ TEST_F(OtherRiderTest, WhoCanNotBeSignedIsToldBeforeATokenIsSpent) {
     EXPECT_EQ(card().property("notice"), "txtFutureSettled");
     changeContract("Status = 0");
     changeStar("Satisfaction = 0");
-    EXPECT_EQ(notice(), "txtTalksOver");
+    EXPECT_EQ(notice(), "txtTooUnhappyToTalk");
 }
 
 TEST_F(OtherRiderTest, AnotherTeamsSquadComesBestFirst) {

@@ -1,4 +1,7 @@
+#include "interface_language.h"
 #include "squad_case.h"
+
+#include <QScopeGuard>
 
 namespace {
 
@@ -141,7 +144,7 @@ TEST_F(SquadTest, TheCardSaysWhyAContractIsNotRenewed) {
     };
     EXPECT_EQ(lock(), "");
     changeStar("Satisfaction = 0", "");
-    EXPECT_EQ(lock(), "txtTalksOver");
+    EXPECT_EQ(lock(), "txtTooUnhappyToTalk");
     changeStar("Satisfaction = 50", "");
     run(QString("INSERT INTO RiderFutureContract (RiderCode, Role, Seasons, StartSeason, Salary, Bonuses,"
                 " Objetivo1, Objetivo2, Objetivo3, NewTeam) SELECT RiderCode, 2, 3, 2, 480000, 9000, 0, 0, 0,"
@@ -207,4 +210,21 @@ TEST_F(SquadTest, WhoCannotBeReleasedCostsNothing) {
     EXPECT_EQ(ofStar("TeamCode"), team);
     EXPECT_TRUE(career->failurePanel()->isOpen());
     EXPECT_EQ(career->currentWindow, 2);
+}
+
+/// Czechs have a Ch behind their H.
+TEST(RiderSort, FollowsTheLanguageOfTheScreens) {
+    InterfaceLanguage& language = InterfaceLanguage::shared();
+    const auto back = qScopeGuard([&, before = language.current()] { language.show(before); });
+    const auto sorted = [&](const char* tag) -> QString {
+        language.show(Languages::at(tag));
+        QList<RiderItem> riders(3);
+        riders[0].Surname = "Hora";
+        riders[1].Surname = "Chlad";
+        riders[2].Surname = "Cibulka";
+        sortRiders(riders, RiderSort::Surname, false, 0);
+        return riders[0].Surname + ' ' + riders[1].Surname + ' ' + riders[2].Surname;
+    };
+    EXPECT_EQ(sorted("EN"), "Chlad Cibulka Hora");
+    EXPECT_EQ(sorted("CS"), "Cibulka Hora Chlad");
 }

@@ -86,7 +86,8 @@ void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
     if (!isOpen || quality < 1 || quality > bestQuality || quality == this->quality()) return;
     if (!manager->hasTokens(qualities()[quality - 1].tokensNeeded)) return;
     wantedQuality_ = quality;
-    if (this->quality() > 0) return changePanel_.open();
+    const auto isWorkedOn = [](const ClubBikeState& bike) { return bike.total > 0 || bike.part > 0; };
+    if (std::ranges::any_of(bikes_, isWorkedOn)) return changePanel_.open();
     SignSponsorContractMaterial();
 }
 

@@ -66,7 +66,7 @@ public:
 
     Q_INVOKABLE void OpenMaterialSponsor();
     void MostrarPatrocinadoresMaterial();
-    /// Signs, but asks first if that ends another contract: its research would be lost.
+    /// Signs, but asks first if parts were researched or are being so: that would be lost.
     Q_INVOKABLE void ShowConfirmarCambioSponsor(int quality);
     Q_INVOKABLE void SignSponsorContractMaterial();
 

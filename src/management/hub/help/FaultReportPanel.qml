@@ -45,7 +45,7 @@ PanelView {
             }
             Rectangle {
                 width: parent.width
-                height: 56
+                height: Math.max(56, answer.height + 2 * 12)
                 visible: panel.step !== FaultReport.Writing
                 radius: Theme.radiusSmall
                 color: Theme.well
@@ -58,14 +58,17 @@ PanelView {
                     color: [Theme.text, Theme.quiet, Theme.good, Theme.dangerText][panel.step]
                 }
                 Column {
+                    id: answer
                     anchors { left: mark.right; right: parent.right; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                     spacing: 8
 
                     GameText {
                         width: parent.width
                         text: panel.step === FaultReport.Sent ? Words.of("txtReportSent")
-                            : Words.of(panel.step === FaultReport.Failed ? "txtReportFailed" : "txtSending")
-                        fits: true
+                            : panel.step === FaultReport.Sending ? Words.of("txtSending")
+                            : panel.screen.draft ? Words.with("txtReportSaved", panel.screen.address, panel.screen.draft)
+                            : Words.of("txtReportFailed")
+                        wrapMode: Text.Wrap
                         font.pixelSize: Theme.textLarge
                     }
                     BusyBar { width: parent.width; visible: panel.step === FaultReport.Sending }

@@ -6,6 +6,9 @@
 #include "mail.h"
 #include "preferences.h"
 #include "sqlite_control.h"
+#include "whole_file.h"
+
+#include <QDir>
 
 namespace {
 
@@ -61,15 +64,32 @@ Task FaultReport::sendEmail() {
     MailCallBack(delivery->error);
 }
 
+QString FaultReport::address() const { return supportAddress(engine().preferences()); }
+
+Mail FaultReport::mail() const {
+    return {address(), subject(), body(), manager->sqLite->slotPath(manager->UserData.gameID)};
+}
+
 std::shared_ptr<MailDelivery> FaultReport::send() const {
-    Mail mail{supportAddress(engine().preferences()), subject(), body(),
-              manager->sqLite->slotPath(manager->UserData.gameID)};
-    Log::write(mail.attachment);
-    return sendMail(MailServer::of(engine().preferences()), mail);
+    Log::write(mail().attachment);
+    return sendMail(MailServer::of(engine().preferences()), mail());
+}
+
+void FaultReport::saveDraft() {
+    const QDir folder(Device::current().documents());
+    const QString path = folder.filePath("Dossard report.eml");
+    const auto save = [&] {
+        folder.mkpath(".");
+        replaceFile(path, draftOf(mail()), FileReaders::owner);
+    };
+    draft_ = succeeded(failureOf(save), "The report was not saved: ") ? QDir::toNativeSeparators(path) : "";
 }
 
 void FaultReport::MailCallBack(const QString& error) {
-    if (!error.isEmpty()) Log::error("The report was not sent: " + error);
+    if (!error.isEmpty()) {
+        Log::error("The report was not sent: " + error);
+        saveDraft();
+    }
     show(error.isEmpty() ? Sent : Failed, true);
     keepTexts();
     if (reportPanel_.isOpen()) return;

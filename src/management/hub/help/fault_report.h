@@ -7,9 +7,11 @@
 
 #include <array>
 
+struct Mail;
 struct MailDelivery;
 
-/// A report of a fault to the game's makers: by mail, with the career and some facts about the device.
+/// A report of a fault to the game's makers: by mail, with the career and some facts about the device. Where
+/// it can't be sent, it's stored for the player to send it himself.
 class FaultReport : public HubScreen {
     Q_OBJECT
     QML_ELEMENT
@@ -19,6 +21,8 @@ class FaultReport : public HubScreen {
     Q_PROPERTY(TextValue* descriptionText READ descriptionText CONSTANT)
     Q_PROPERTY(int step MEMBER step_ NOTIFY changed)
     Q_PROPERTY(bool canLeave MEMBER canLeave_ NOTIFY changed)
+    Q_PROPERTY(QString draft READ draft NOTIFY changed)
+    Q_PROPERTY(QString address READ address CONSTANT)
     Q_PROPERTY(Panel* bugPopUp READ noticePanel CONSTANT)
 public:
     enum Step { Writing, Sending, Sent, Failed };
@@ -39,6 +43,8 @@ public:
     TextValue* descriptionText() { return &descriptionText_; }
     int step() const { return step_; }
     bool canLeave() const { return canLeave_; }
+    const QString& draft() const { return draft_; }  ///< the file, after a failure; empty if it isn't there
+    QString address() const;                         ///< to which reports go
     Panel* reportPanel() { return &reportPanel_; }
     Panel* noticePanel() { return &bugPopUp_; }  ///< the answer, for those who have left the report
 
@@ -47,7 +53,9 @@ signals:
 
 private:
     Task sendEmail();
+    Mail mail() const;
     std::shared_ptr<MailDelivery> send() const;
+    void saveDraft();
     void MailCallBack(const QString& error);
     void EnableOK();
     void CloseBugPopUp() { bugPopUp_.close(); }
@@ -63,6 +71,7 @@ private:
         {{"ReportMail", &mailText_}, {"ReportText", &descriptionText_}}};  // by their preferences
     int step_ = Writing;
     bool canLeave_ = true;
+    QString draft_;
     Panel reportPanel_{*this};
     Panel bugPopUp_{*this};
 };

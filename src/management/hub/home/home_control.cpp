@@ -4,7 +4,6 @@
 #include "bike_parts.h"
 #include "calendar_screen.h"
 #include "club_deals.h"
-#include "hub_other_rider.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
 #include "preferences.h"
@@ -19,8 +18,7 @@
 
 namespace {
 
-constexpr int reportReady = 3;  // in `Rider.Scouted`
-constexpr int searching = 1;    // a scout's status
+constexpr int searching = 1;  // a scout's status
 constexpr int raceLines = 10;
 
 /// Goes before the name of what could not be read; the rest is read all the same.
@@ -152,24 +150,10 @@ void HomeControl::ProgresoOjeador() {
     hasScout_ = scout.ScoutCode != 0;
     scoutDays_ = scout.Status == searching ? scout.StatusDays : 0;
     finds_ = static_cast<int>(manager->sqLite->GetScoutList(manager->db()).size());
-    const RiderItem rider = manager->sqLite->ObtenerOjeoCiclista(manager->db(), reportReady);
-    CodigoOjeado = rider.RiderCode;
-    report_ = CodigoOjeado ? rider.Name + ' ' + rider.Surname : QString();
 }
 
 double HomeControl::scoutProgress() const {
     return scoutDays_ > 0 ? 1 - 1.0 * scoutDays_ / scoutJourneyDays : -1;
-}
-
-void HomeControl::OpenReport() {
-    if (!CodigoOjeado) return;
-    manager->screen<OtherRider>().OpenOtherRider(CodigoOjeado);
-    QuitarAvisoScout();
-}
-
-void HomeControl::QuitarAvisoScout() {
-    Connection(manager->db()).run("UPDATE Rider SET Scouted = 1 WHERE Scouted = ?", reportReady);
-    MyUpdate();
 }
 
 void HomeControl::ProgresoStage() {

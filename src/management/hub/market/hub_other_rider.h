@@ -23,6 +23,5 @@ public:
 
 protected:
     FrontEnd lead() const override { return FrontEnd::hub; }
-    int scoutedMark() const override { return 3; }  // the home page tells of the report
     QString findNotice() const override;
 };

@@ -66,10 +66,10 @@ void Transportes::CargarContratos(int place) {
 }
 
 void Transportes::ShowConfirmarCambioFlota(int range) {
-    const int present = fleets_[place_ - 1].range;
-    if (manager->currentWindow != window(ranges) || changePanel_.isOpen() || range == present) return;
+    const FleetStep& present = fleets_[place_ - 1];
+    if (manager->currentWindow != window(ranges) || changePanel_.isOpen() || range == present.range) return;
     wantedRange_ = range;
-    if (present > 0) return changePanel_.open();
+    if (present.level > 0) return changePanel_.open();
     ContratarTransportes();
 }
 

@@ -45,7 +45,7 @@ public:
 
     Q_INVOKABLE void OpenContratarTransportes(int place);
     void CargarContratos(int place);
-    /// Hires a range, but asks first if that ends another contract: its levels would be lost.
+    /// Hires a range, but asks first if another one has been improved: its levels would be lost.
     Q_INVOKABLE void ShowConfirmarCambioFlota(int range);
     Q_INVOKABLE void ContratarTransportes();
 

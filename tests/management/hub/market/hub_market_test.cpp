@@ -1,5 +1,4 @@
 #include "hub_market.h"
-#include "home_control.h"
 #include "hub/riders_case.h"
 #include "hub_hiring.h"
 #include "hub_other_rider.h"
@@ -166,13 +165,6 @@ TEST_F(HubMarketTest, TheClubsScoutReportsAtOnce) {
     EXPECT_TRUE(card.isKnown());
     EXPECT_EQ(card.traits().size(), 9);
     EXPECT_EQ(tokens(), 5);
-    auto& home = career->screen<HomeControl>();
-    career->refreshHome();
-    EXPECT_TRUE(home.property("report").toString().endsWith(card.rider().surname));
-    home.OpenReport();
-    EXPECT_EQ(card.code(), other);
-    EXPECT_EQ(home.property("report").toString(), "") << "the player has read it";
-    EXPECT_TRUE(card.isKnown());
 }
 
 TEST_F(HubMarketTest, TheSearchShowsTwentyAtATime) {

@@ -118,6 +118,26 @@ TEST_F(HubSquadTest, WhoEndsHisCareerGetsNoNewContract) {
     EXPECT_EQ(card().renewLock(), "txtRetiresAfterSeason") << "whatever his contract says";
 }
 
+TEST_F(HubSquadTest, TheFirstTabKeepsItsNameBesideNextSeason) {
+    const struct {
+        void (Squad::*open)();
+        const char* name;
+    } ways[] = {{&Squad::OpenSquad, "txtForm"},
+                {&Squad::OpenEndingContracts, "txtContracts"},
+                {&Squad::OpenTrainingPlans, "txtTraining"}};
+    for (const auto& [open, name] : ways) {
+        (squad().*open)();
+        EXPECT_EQ(squad().firstTab(), name);
+        const auto content = [&] { return std::pair(squad().isSigning(), squad().isTraining()); };
+        const auto before = content();
+        squad().SwitchSquadTab(SquadScreen::NextSeason);
+        EXPECT_EQ(squad().firstTab(), name);
+        EXPECT_EQ(content(), std::pair(false, false));
+        squad().SwitchSquadTab(SquadScreen::Form);
+        EXPECT_EQ(content(), before);
+    }
+}
+
 /// Also of those who have signed this season, but of nobody who retires.
 TEST_F(HubSquadTest, HomeCountsTheContractsThatCanBeRenewed) {
     run("UPDATE RiderContract SET Seasons = 3");
