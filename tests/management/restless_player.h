@@ -7,6 +7,7 @@
 #include "preferences.h"
 #include "random.h"
 #include "rewarded_video.h"
+#include "sponsor_contracts.h"
 #include "sql_connection.h"
 
 #include <QAbstractListModel>
@@ -56,6 +57,7 @@ public:
                   db.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", desk.UserData.TeamCode).toInt());
         ASSERT_EQ(paidToday(db, Account::riderWages), RecalculateSquadSalary(db));
         ASSERT_EQ(paidToday(db, Account::youthWages), RecalculateSubSalary(db));
+        ASSERT_EQ(-paidToday(db, Account::sponsors), dailySponsorMoney(db));
         ASSERT_EQ(desk.balance() - db.value("SELECT sum(Temporada) FROM Finanzas WHERE Indice < 16").toInt(),
                   notInAccounts);
         ASSERT_FALSE(desk.failurePanel()->isOpen());

@@ -13,7 +13,7 @@ GameDialog {
     details: Column {
         spacing: Theme.gapSmall
 
-        BigFigure { text: dialog.manager.money; color: Theme.dangerText }
+        BigFigure { width: parent.width; text: dialog.manager.money; color: Theme.dangerText }
         Column {
             width: parent.width
 
