@@ -38,12 +38,11 @@ const QString scratchCopy = "/CustomTemp.DB";
 
 void writeFile(const QString& path, const QByteArray& content) {
     QFile file(path);
-    const bool isWritten = file.open(QFile::WriteOnly) && file.write(content) == content.size();
-    file.close();  // writes the rest
-    if (isWritten && file.error() == QFile::NoError) return;
-    StorageWatch::latest() =
-        file.error() == QFile::ResourceError ? StorageWatch::full : StorageWatch::refused;
-    throw StorageFailure(path + ": " + file.errorString());
+    const qint64 written = file.open(QFile::WriteOnly) ? file.write(content) : -1;
+    if (written == content.size() && file.flush()) return;
+    const bool isFull = written >= 0 || file.error() == QFile::ResourceError;  // it takes a part first
+    StorageWatch::latest() = isFull ? StorageWatch::full : StorageWatch::refused;
+    throw StorageFailure(path + ": " + (isFull ? "the device is full" : file.errorString()));
 }
 
 }  // namespace
