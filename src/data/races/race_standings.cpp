@@ -56,8 +56,8 @@ void giveJerseys(const FullRaceItem& race, QList<CiclistaResult>& general) {
 
 }  // namespace
 
-QList<CiclistaResult> standingsOf(RaceList list, const FullRaceItem& race, QList<CiclistaResult> results,
-                                  int stage) {
+QList<CiclistaResult> standingsOf(RaceList::Type list, const FullRaceItem& race,
+                                  QList<CiclistaResult> results, int stage) {
     results.removeIf([=](const CiclistaResult& rider) { return !resultIn(stage, rider); });
     for (CiclistaResult& rider : results) sumUpTo(stage, rider);
     const auto placeToday = [=](const CiclistaResult& rider) { return resultIn(stage, rider)->puntometro; };
@@ -72,18 +72,18 @@ QList<CiclistaResult> standingsOf(RaceList list, const FullRaceItem& race, QList
                                  [=](const CiclistaResult& rider) { return rider.Resultados[0].*points; });
     };
     switch (list) {
-        case RaceList::stage:
+        case RaceList::Stage:
             std::ranges::sort(results, {}, placeToday);
             break;
-        case RaceList::general:
+        case RaceList::General:
             break;
-        case RaceList::young:
+        case RaceList::Young:
             results.removeIf([](const CiclistaResult& rider) { return !isYoung(rider); });
             break;
-        case RaceList::mountain:
+        case RaceList::Mountain:
             sortByPoints(&EtapaItem::PuntosMontana);
             break;
-        case RaceList::points:
+        case RaceList::Points:
             sortByPoints(&EtapaItem::PuntosRegularidad);
             break;
     }
@@ -100,8 +100,8 @@ int lastRidden(const QList<CiclistaResult>& results, int stage) {
     return last;
 }
 
-const EtapaItem& shownResult(RaceList list, const CiclistaResult& rider, int stage) {
-    return list == RaceList::stage ? *resultIn(stage, rider) : rider.Resultados[0];
+const EtapaItem& shownResult(RaceList::Type list, const CiclistaResult& rider, int stage) {
+    return list == RaceList::Stage ? *resultIn(stage, rider) : rider.Resultados[0];
 }
 
 QList<CiclistaResult> finalStandings(Connection& connection, int season, const FullRaceItem& race) {
@@ -111,7 +111,7 @@ QList<CiclistaResult> finalStandings(Connection& connection, int season, const F
     QList<CiclistaResult> results = resultsOfRace(connection, race.RaceCode, season);
     results.removeIf([&](const CiclistaResult& rider) { return !ages.contains(rider.RiderCode); });
     for (CiclistaResult& rider : results) rider.Age = ages[rider.RiderCode];
-    return standingsOf(RaceList::general, race, results, race.Stages);
+    return standingsOf(RaceList::General, race, results, race.Stages);
 }
 
 int bestTeam(const QList<CiclistaResult>& general) {
@@ -132,3 +132,5 @@ int bestTeam(const QList<CiclistaResult>& general) {
     }
     return best;
 }
+
+#include "moc_race_standings.cpp"

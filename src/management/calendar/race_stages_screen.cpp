@@ -61,6 +61,6 @@ QString RaceStagesScreen::days() const {
     return first == last ? QString::number(first) : InterfaceLanguage::shared().range(first, last);
 }
 
-int RaceStagesScreen::rankedPlaces() const { return ::rankedPlaces(RaceList::general, shownRace()); }
+int RaceStagesScreen::rankedPlaces() const { return ::rankedPlaces(RaceList::General, shownRace()); }
 
 #include "moc_race_stages_screen.cpp"

@@ -47,7 +47,7 @@ WonRace DayChange::wonToday() const {
         if (!endsToday || (won && won->Category < race.Category)) continue;
         if (!isStageStored(connection, manager->season(), race.RaceCode, race.Stages)) continue;
         const QList<StageResultLine> lines =
-            resultLines(RaceList::general, race,
+            resultLines(RaceList::General, race,
                         resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
                         race.Stages, manager->UserData.TeamCode);
         if (lines.isEmpty() || !lines[0].isOwn) continue;

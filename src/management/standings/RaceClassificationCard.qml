@@ -13,7 +13,7 @@ Card {
         Item {
             width: parent.width
             height: Theme.isSmall ? 120 : 200
-            visible: !Theme.isSmall || card.screen.leaders.length === 0
+            visible: !Theme.isSmall || card.screen.result.leaders.length === 0
 
             StageLandscape { anchors.fill: parent; type: card.screen.stageType }
             RoundedCorners { ground: Theme.card }
@@ -43,12 +43,12 @@ Card {
             width: parent.width
 
             Repeater {
-                model: card.screen.leaders
+                model: card.screen.result.leaders
 
                 Item {
                     id: leader
                     required property int index
-                    required property string modelData
+                    required property stageResultLine modelData
                     width: parent.width
                     height: Theme.isSmall ? 28 : 34
 
@@ -62,7 +62,7 @@ Card {
                     GameText {
                         anchors { left: list.right; leftMargin: 10; right: parent.right; verticalCenter: parent.verticalCenter }
                         horizontalAlignment: Text.AlignRight
-                        text: leader.modelData || "–"
+                        text: leader.modelData.name || "–"
                         font.weight: Font.DemiBold
                     }
                 }

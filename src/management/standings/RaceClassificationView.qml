@@ -6,13 +6,13 @@ ManagerPage {
     id: page
 
     required property RaceClassificationScreen screen
-    readonly property bool isTimed: screen.type <= RaceClassificationScreen.Young
+    readonly property bool isTimed: screen.type <= RaceList.Young
 
     manager: screen.manager
     title: Words.of("txtResult")
     tabs: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
-    tab: screen.type - 1
-    onTabPicked: index => screen.SelectClasType(index + 1)
+    tab: screen.type - RaceList.Stage
+    onTabPicked: index => screen.SelectClasType(RaceList.Stage + index)
 
     Card {
         anchors { left: parent.left; right: head.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
@@ -20,7 +20,7 @@ ManagerPage {
 
         SortableList {
             anchors.fill: parent
-            rows: page.screen.rows
+            rows: page.screen.result.rows
             columns: [
                 ListColumn { width: 30; isNumber: true },
                 ListColumn { title: Words.of("txtRider"); least: 130 },

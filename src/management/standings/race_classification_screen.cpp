@@ -6,16 +6,10 @@
 
 #include <algorithm>
 
-namespace {
-
-constexpr int longest = 130;  // lines
-
-}  // namespace
-
 void RaceClassificationScreen::OpenClasButton(int race, int stage) {
     clasRace = race;
     clasStage = stage;
-    clasType = static_cast<int>(RaceList::stage);
+    clasType = RaceList::Stage;
     FillRaceClas();
     manager->ChangeWindow(window());
 }
@@ -43,15 +37,10 @@ bool RaceClassificationScreen::isRidden() const { return lastRidden(riderData_, 
 void RaceClassificationScreen::FillClasData() {
     fullRace_ = manager->sqLite->GetRace(manager->db(), clasRace);
     stageBasic_ = manager->sqLite->GetStageBasicData(manager->db(), clasRace, clasStage);
-    rows_.clear();
-    leaders_.clear();
+    result_.clear();
     if (isRidden()) {
-        const int team = manager->UserData.TeamCode;
-        rows_ = resultLines(static_cast<RaceList>(clasType), fullRace_, riderData_, clasStage, team)
-                    .mid(0, longest);
-        for (const StageResultLine& leader : jerseyWearers(fullRace_, riderData_, clasStage, team)) {
-            leaders_.append(leader.name);
-        }
+        result_.read(fullRace_, clasStage, riderData_, manager->UserData.TeamCode);
+        result_.show(clasType);
     } else {
         Log::write("No hay clasificaciones para esta etapa.  Not every rider has a result");
     }
@@ -72,7 +61,7 @@ void RaceClassificationScreen::showStage(int stage) {
 void RaceClassificationScreen::CloseClas() {
     manager->ChangeWindow(manager->wayBack(window()));
     riderData_.clear();  // the page still shows its rows while it fades
-    clasType = static_cast<int>(RaceList::stage);
+    clasType = RaceList::Stage;
 }
 
 QString RaceClassificationScreen::length() const {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "manager_screen.h"
-#include "result_lines.h"
+#include "stage_classifications.h"
 
 /// The classifications of a race of this season: the result of one of its stages, and how the race stood
 /// after it.
@@ -10,9 +10,8 @@ class RaceClassificationScreen : public ManagerScreen {
     QML_ELEMENT
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int type MEMBER clasType NOTIFY filled)
-    Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY filled)
+    Q_PROPERTY(StageClassifications* result READ result CONSTANT)
     Q_PROPERTY(bool isRidden READ isRidden NOTIFY filled)
-    Q_PROPERTY(QStringList leaders MEMBER leaders_ NOTIFY filled)
     Q_PROPERTY(QString race READ race NOTIFY filled)
     Q_PROPERTY(int country READ country NOTIFY filled)
     Q_PROPERTY(int category READ category NOTIFY filled)
@@ -24,12 +23,9 @@ class RaceClassificationScreen : public ManagerScreen {
     Q_PROPERTY(bool hasPrevious READ hasPrevious NOTIFY filled)
     Q_PROPERTY(bool hasNext READ hasNext NOTIFY filled)
 public:
-    enum List { Stage = 1, General, Young, Mountain, Points };  ///< RaceList, for the QML
-    Q_ENUM(List)
-
     int clasRace = 0;
     int clasStage = 1;
-    int clasType = 1;       ///< as in RaceList
+    int clasType = RaceList::Stage;
     bool leafsAll = false;  ///< stages are leafed through in all lists, and not only in that of the stage
 
     /// Opens the result of a stage, which counts from 1.
@@ -42,6 +38,7 @@ public:
     void CloseClas();
     void Close(int) override { CloseClas(); }
 
+    StageClassifications* result() { return &result_; }
     const QString& race() const { return fullRace_.Name; }
     int country() const { return fullRace_.Country; }
     int category() const { return fullRace_.Category; }
@@ -58,11 +55,10 @@ signals:
 private:
     bool isRidden() const;
     void showStage(int stage);
-    bool leafs() const { return leafsAll || clasType == static_cast<int>(RaceList::stage); }
+    bool leafs() const { return leafsAll || clasType == RaceList::Stage; }
 
     FullRaceItem fullRace_;
     StageBasicItem stageBasic_;
     QList<CiclistaResult> riderData_;  // all riders of the race
-    QList<StageResultLine> rows_;
-    QStringList leaders_;  // general, mountain, points, young; none before the stage, and in races of one day
+    StageClassifications result_;
 };

@@ -148,7 +148,7 @@ QObject* sampleStageClassification(Engine& engine) { return classification(engin
 
 QObject* sampleGeneralClassification(Engine& engine) {
     RaceClassificationScreen& screen = classification(engine, 5);
-    screen.SelectClasType(static_cast<int>(RaceList::general));
+    screen.SelectClasType(RaceList::General);
     return screen.manager;
 }
 

@@ -16,7 +16,7 @@ QList<RoadClasItem> standingsBefore(int stage, const FullRaceItem& race, QList<C
 
     QList<RoadClasItem> standings;
     const int last = lastRidden(results, stage - 1);
-    for (const CiclistaResult& result : standingsOf(RaceList::general, race, results, last)) {
+    for (const CiclistaResult& result : standingsOf(RaceList::General, race, results, last)) {
         const EtapaItem& total = result.Resultados.first();
         RoadClasItem item{.riderCode = result.RiderCode,
                           .teamCode = result.TeamCode,

@@ -22,9 +22,7 @@ FocusScope {
 
         StageResultTable {
             anchors { fill: parent; margins: 4 }
-            rows: view.screen.results
-            list: view.screen.list
-            leaders: view.screen.leaders
+            result: view.screen.result
             title: view.screen.isWritten ? "" : Words.of("txtResult")
             empty: failed
             onPicked: list => view.screen.RellenarDatos(list)
@@ -38,7 +36,7 @@ FocusScope {
         anchors { left: side.left; right: side.right; top: parent.top; bottom: parent.bottom }
         clip: true
         pieces: 60
-        visible: !view.showsWinners && view.screen.list <= 2 && view.screen.ownResults.length > 0 && view.screen.ownResults[0].place === 1
+        visible: !view.showsWinners && view.screen.result.list <= RaceList.General && view.screen.result.own.length > 0 && view.screen.result.own[0].place === 1
         opacity: 0.7
     }
     Item {
@@ -55,7 +53,7 @@ FocusScope {
         }
         Glass {
             anchors { left: parent.left; right: parent.right; bottom: done.top; bottomMargin: Theme.gapSmall }
-            visible: view.screen.ownResults.length > 0
+            visible: view.screen.result.own.length > 0
             height: Math.min(own.contentHeight + 2 * Theme.gapSmall, done.y - head.height - 2 * Theme.gapSmall)
             density: 0.94
 
@@ -65,16 +63,16 @@ FocusScope {
                 spacing: 0
 
                 Repeater {
-                    model: Array.from(view.screen.ownResults).slice(0, 1)
+                    model: Array.from(view.screen.result.own).slice(0, 1)
                     BestResult {
                         required property stageResultLine modelData
                         width: own.width
                         result: modelData
                     }
                 }
-                RankedPlaces { height: 26; places: view.screen.rankedPlaces }
+                RankedPlaces { height: 26; places: view.screen.result.rankedPlaces }
                 Repeater {
-                    model: Array.from(view.screen.ownResults).slice(1)
+                    model: Array.from(view.screen.result.own).slice(1)
                     OwnResult {
                         required property stageResultLine modelData
                         width: own.width

@@ -6,8 +6,8 @@ Item {
     id: view
 
     required property LiveRace screen
-    readonly property bool isOwnWin: screen.ownResults.length > 0 && screen.ownResults[0].place === 1
-    readonly property bool isOfStage: screen.list === 1 && screen.leaders.length > 0     // a race of one day has no leaders
+    readonly property bool isOwnWin: screen.result.own.length > 0 && screen.result.own[0].place === 1
+    readonly property bool isOfStage: screen.result.list === RaceList.Stage && screen.result.leaders.length > 0     // a race of one day has no leaders
 
     WholeScreen {
         Rectangle {

@@ -6,13 +6,14 @@ SidePanel {
     id: panel
 
     required property LiveRace screen
+    readonly property list<int> lists: [RaceList.General, RaceList.Young, RaceList.Points, RaceList.Mountain]
 
     bodyHeight: since.height + panel.screen.standings.rowCount() * (Theme.isSmall ? 36 : 40)
     head: ChoiceRow {
         labels: ["txtListGeneral", "txtListYoung", "txtPoints", "txtListMountain"].map(key => Words.of(key))
-        chosen: panel.screen.standing - 1
+        chosen: panel.lists.indexOf(panel.screen.standing)
         onPicked: index => {
-            panel.screen.SwitchGlobalClas(index + 1)
+            panel.screen.SwitchGlobalClas(panel.lists[index])
             table.toTop()
         }
     }

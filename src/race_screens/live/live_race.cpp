@@ -140,15 +140,15 @@ void LiveRace::showSide(Side side) {
 void LiveRace::ShowClas() {
     if (side_ == Standings) return showSide(NoSide);
     if (!hasStandings() || raceInfo_.isOpen() || clasPanel_.isOpen()) return;
-    SwitchGlobalClas(static_cast<int>(LiveList::general));
+    SwitchGlobalClas(RaceList::General);
     showSide(Standings);
 }
 
 void LiveRace::SwitchGlobalClas(int type) {
     if (type == currentGlobalClas_) return;
     currentGlobalClas_ = type;
-    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas, clock(), marksClimber(),
-                                 showsWholeTimes()));
+    standings_.set(standingLines(static_cast<RaceList::Type>(type), morning.globalClas, clock(),
+                                 marksClimber(), showsWholeTimes()));
     emit standingsChanged();
 }
 
@@ -181,14 +181,18 @@ void LiveRace::WriteClas() {
     if (isWritten_) exitPanel_.close();  // there is nothing to lose any more
     showResult();
     if (isWritten_) {
-        datosCiclistas_ = resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID);
+        QHash<int, QString> faces;
         for (const RiderItem& rider :
              sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
-            faces_.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
+            faces.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
         }
-        leaders_ = jerseyWearers(morning.fullRace, datosCiclistas_, morning.stage, UserData.TeamCode);
-        RellenarDatos(static_cast<int>(listAfter(morning.stage, morning.fullRace.Stages)));
-        winners_ = podiumOf(*sqLite, results_.list());
+        result_.portraitOf = [faces](int rider) { return faces.value(rider); };
+        result_.clock = clock();
+        result_.read(morning.fullRace, morning.stage,
+                     resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID),
+                     UserData.TeamCode);
+        RellenarDatos(listAfter(morning.stage, morning.fullRace.Stages));
+        winners_ = podiumOf(*sqLite, result_.lines());
     }
     emit resultChanged();
 }
@@ -199,13 +203,7 @@ void LiveRace::LeaveWinners() {
 }
 
 void LiveRace::RellenarDatos(int tipo) {
-    if (!isWritten_) return;
-    list_ = tipo;
-    results_.set(resultLines(static_cast<RaceList>(tipo), morning.fullRace, datosCiclistas_, morning.stage,
-                             UserData.TeamCode, clock()));
-    ownResults_ = ownLines(results_.list(), clock());
-    for (StageResultLine& line : ownResults_) line.portrait = faces_.value(line.riderCode);
-    emit resultChanged();
+    if (isWritten_) result_.show(tipo);
 }
 
 // The ways out

@@ -5,10 +5,10 @@
 #include "loading_canvas.h"
 #include "panel.h"
 #include "player_presence.h"
-#include "podium.h"
 #include "profile_graph.h"
 #include "random.h"
 #include "save_records.h"
+#include "stage_classifications.h"
 #include "stage_morning.h"
 
 #include <optional>
@@ -50,11 +50,7 @@ class LiveRace : public Component {
     Q_PROPERTY(int starters MEMBER starters_ NOTIFY resultChanged)
     Q_PROPERTY(bool isWritten MEMBER isWritten_ NOTIFY resultChanged)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY resultChanged)
-    Q_PROPERTY(int list MEMBER list_ NOTIFY resultChanged)
-    Q_PROPERTY(int rankedPlaces READ rankedPlaces NOTIFY resultChanged)
-    Q_PROPERTY(QAbstractListModel* results READ resultRows CONSTANT)
-    Q_PROPERTY(QList<StageResultLine> ownResults MEMBER ownResults_ NOTIFY resultChanged)
-    Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY resultChanged)
+    Q_PROPERTY(StageClassifications* result READ result CONSTANT)
     Q_PROPERTY(QList<PodiumPlace> winners MEMBER winners_ NOTIFY resultChanged)
     Q_PROPERTY(Panel* helpPanel READ helpDialog CONSTANT)
     Q_PROPERTY(Panel* exitPanel READ exitDialog CONSTANT)
@@ -72,7 +68,7 @@ public:
     Q_INVOKABLE void CloseRaceInfoPanel();
 
     Q_INVOKABLE void ShowClas();                  ///< opens and closes the standings
-    Q_INVOKABLE void SwitchGlobalClas(int type);  ///< 1 general, 2 young, 3 points, 4 mountain
+    Q_INVOKABLE void SwitchGlobalClas(int type);  ///< a RaceList, but not the stage's
     Q_INVOKABLE void OpenStats();                 ///< opens and closes what the chosen rider can do
     Q_INVOKABLE void SwitchAtribStats();          ///< from the road to all abilities, and back
     Q_INVOKABLE void OpenHelp() { helpPanel_.open(); }
@@ -81,7 +77,7 @@ public:
     /// Shows the stage's result, which it stores if that isn't done yet; once more if that has failed.
     Q_INVOKABLE void WriteClas();
     Q_INVOKABLE void LeaveWinners();  ///< from the podium to the whole result
-    /// Shows a classification after the stage: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
+    /// Shows a classification after the stage, a RaceList.
     Q_INVOKABLE void RellenarDatos(int tipo);
 
     Q_INVOKABLE virtual void PopUpExit();  ///< asks whether to leave, before the end
@@ -91,8 +87,7 @@ public:
 
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }
-    int rankedPlaces() const { return ::rankedPlaces(static_cast<RaceList>(list_), morning.fullRace); }
-    Rows<StageResultLine>* resultRows() { return &results_; }
+    StageClassifications* result() { return &result_; }
     bool hasStandings() const { return !morning.globalClas.isEmpty(); }
 
 signals:
@@ -149,7 +144,6 @@ protected:
     LiveStats stats_;
     int finished_ = 0;
     int starters_ = 0;
-    Rows<StageResultLine> results_;
     bool isWritten_ = false;
 
 private:
@@ -176,12 +170,8 @@ private:
     int currentGlobalClas_ = 0;
     Rows<LiveStanding> standings_;
     bool atribs_ = false;
-    QList<CiclistaResult> datosCiclistas_;
-    QList<StageResultLine> ownResults_;
-    QList<StageResultLine> leaders_;  // who wears the jerseys now
-    QList<PodiumPlace> winners_;      // until the player has seen them: of the stage, or at last of the race
-    QHash<int, QString> faces_;       // of the player's riders
-    int list_ = 0;
+    StageClassifications result_;
+    QList<PodiumPlace> winners_;  // until the player has seen them: of the stage, or at last of the race
     bool hasFailed_ = false;
     bool isLeaving_ = false;
 };

@@ -10,10 +10,10 @@
 namespace {
 
 /// Who is level on points stands as in the general classification.
-void order(LiveList list, QList<RoadClasItem>& riders) {
+void order(RaceList::Type list, QList<RoadClasItem>& riders) {
     std::ranges::sort(riders, {}, [list](const RoadClasItem& rider) {
-        const int points = list == LiveList::points     ? rider.points
-                           : list == LiveList::mountain ? rider.mountainPoints
+        const int points = list == RaceList::Points     ? rider.points
+                           : list == RaceList::Mountain ? rider.mountainPoints
                                                         : 0;
         return std::pair(-points, rider.pos);
     });
@@ -21,18 +21,18 @@ void order(LiveList list, QList<RoadClasItem>& riders) {
 
 }  // namespace
 
-QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time,
+QList<LiveStanding> standingLines(RaceList::Type list, QList<RoadClasItem>& riders, RaceClock time,
                                   bool marksClimber, bool wholeTimes) {
     order(list, riders);
     QList<LiveStanding> lines;
     int best = 0;  // s, of the first one shown
     for (const RoadClasItem& rider : riders) {
-        if (list == LiveList::young && rider.age > oldestYoungRider) continue;
+        if (list == RaceList::Young && rider.age > oldestYoungRider) continue;
         if (lines.isEmpty()) best = rider.time;
         QString value;
-        if (list == LiveList::points) {
+        if (list == RaceList::Points) {
             value = QString::number(rider.points);
-        } else if (list == LiveList::mountain) {
+        } else if (list == RaceList::Mountain) {
             value = QString::number(rider.mountainPoints);
         } else {
             value = wholeTimes || lines.isEmpty() ? time(rider.time) : "+ " + time(rider.time - best);
@@ -42,7 +42,7 @@ QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, Ra
              .name = rider.nameString,
              .team = rider.teamAbb,
              .value = value,
-             .jerseys = jerseysOf(rider.isLead, rider.isMount && (marksClimber || list != LiveList::general),
+             .jerseys = jerseysOf(rider.isLead, rider.isMount && (marksClimber || list != RaceList::General),
                                   rider.isPoints, rider.isYoung),
              .isOwn = rider.isPlayer});
     }

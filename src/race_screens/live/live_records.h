@@ -1,6 +1,7 @@
 #pragma once
 
 #include "race_records.h"
+#include "race_standings.h"
 #include "race_time.h"
 #include "rider_records.h"
 #include "standings_before.h"
@@ -96,13 +97,12 @@ public:
     bool operator==(const LiveStats&) const = default;
 };
 
-enum class LiveList { general = 1, young, points, mountain };
-
 /// A classification as it was in the morning. Puts `riders` into its order, in which they stay.
 /// `marksClimber`: the leader in the mountains wears his jersey in the general one, too. `wholeTimes`: of
 /// everybody, in place of the gaps to the first.
-QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time = ReturnTime,
-                                  bool marksClimber = false, bool wholeTimes = false);
+QList<LiveStanding> standingLines(RaceList::Type list, QList<RoadClasItem>& riders,
+                                  RaceClock time = ReturnTime, bool marksClimber = false,
+                                  bool wholeTimes = false);
 
 /// Morale, form and tiredness in a block of days, then what he can do.
 QList<LiveSkill> skillsOf(const RiderItem& rider, int block);

@@ -36,9 +36,7 @@ FocusScope {
         }
         StageResultTable {
             anchors { fill: parent; topMargin: view.noteHeight }
-            rows: view.screen.isCalculating ? null : view.screen.rows
-            list: view.screen.list
-            leaders: view.screen.leaders
+            result: view.screen.result
             title: view.isReady ? "" : Words.of("txtResult")
             empty: view.screen.isCalculating ? calculating : failed
             onPicked: list => view.screen.RellenarDatos(list)

@@ -42,9 +42,7 @@ void MegaSimulator::showStage(const Run& run) {
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;
 
-    rows_.set({});
-    ownRows_.clear();
-    leaders_.clear();
+    result_.clear();
     podium_.clear();
     isCalculating_ = true;
     hasFailed_ = false;
@@ -66,10 +64,10 @@ void MegaSimulator::ride(const Run& run) {
     if (!wasStored_ && !simulate(run)) return;
     if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
     if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
-    datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
-    leaders_ = jerseyWearers(morning_.fullRace, datosCiclistas_, run.stage, run.team);
-    RellenarDatos(static_cast<int>(listAfter(run.stage, stages())));
-    podium_ = podiumOf(*sqLite_, rows());
+    result_.portraitOf = [this](int rider) { return manager ? manager->portraitOf(rider) : QString(); };
+    result_.read(morning_.fullRace, run.stage, resultsWithNames(*sqLite_, run.race, run.slot), run.team);
+    RellenarDatos(listAfter(run.stage, stages()));
+    podium_ = podiumOf(*sqLite_, result_.lines());
     const bool goesOn = manager && run.type != recovery;
     nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
 }
@@ -94,16 +92,6 @@ bool MegaSimulator::giveUp(const Run& run, const QString& reason) {
     simulatorPanel_.close();
     if (manager) manager->OpenDataTween();
     return false;
-}
-
-void MegaSimulator::RellenarDatos(int tipo) {
-    list_ = static_cast<RaceList>(tipo);
-    rows_.set(resultLines(list_, morning_.fullRace, datosCiclistas_, shown_.stage, shown_.team));
-    ownRows_ = ownLines(rows());
-    for (StageResultLine& line : ownRows_) {
-        if (manager) line.portrait = manager->portraitOf(line.riderCode);
-    }
-    emit changed();
 }
 
 void MegaSimulator::Leave() {

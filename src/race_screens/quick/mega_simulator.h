@@ -2,8 +2,8 @@
 
 #include "component.h"
 #include "panel.h"
-#include "podium.h"
 #include "profile_graph.h"
+#include "stage_classifications.h"
 #include "stage_morning.h"
 
 class CareerDesk;
@@ -22,11 +22,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
     Q_PROPERTY(bool wasCutOff READ wasCutOff NOTIFY changed)
     Q_PROPERTY(QString nextStep MEMBER nextStep_ NOTIFY changed)
-    Q_PROPERTY(int list READ list NOTIFY changed)
-    Q_PROPERTY(int rankedPlaces READ rankedPlaces NOTIFY changed)
-    Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
-    Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
-    Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY changed)
+    Q_PROPERTY(StageClassifications* result READ result CONSTANT)
     Q_PROPERTY(QList<PodiumPlace> podium MEMBER podium_ NOTIFY changed)
     Q_PROPERTY(QString name READ raceName NOTIFY changed)
     Q_PROPERTY(int country READ country NOTIFY changed)
@@ -56,8 +52,7 @@ public:
     void PrepareSimulation() { prepare(false); }  ///< a road stage
     void PrepareTimeTrial() { prepare(true); }
 
-    /// Shows a classification: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
-    Q_INVOKABLE void RellenarDatos(int tipo);
+    Q_INVOKABLE void RellenarDatos(int tipo) { result_.show(tipo); }  ///< a classification, by its RaceList
     /// Goes back to the career, or rides the stage again if its result could not be stored.
     Q_INVOKABLE void Leave();
     /// Goes back to the career and on to what comes next there.
@@ -67,16 +62,13 @@ public:
     Panel* panel() { return &simulatorPanel_; }
     /// The player had begun to ride the stage.
     bool wasCutOff() const { return shown_.type == recovery && !wasStored_; }
-    int list() const { return static_cast<int>(list_); }
-    int rankedPlaces() const { return ::rankedPlaces(list_, morning_.fullRace); }
+    StageClassifications* result() { return &result_; }
     const QString& raceName() const { return morning_.fullRace.Name; }
     int country() const { return morning_.fullRace.Country; }
     int stage() const { return shown_.stage; }
     int stages() const { return morning_.fullRace.Stages; }
     int stageType() const { return StageType::of(morning_.fullRace.StageProfiles, shown_.stage); }
     ProfileGraph* graph() { return &miniGraph_; }
-    const QList<StageResultLine>& rows() const { return rows_.list(); }
-    Rows<StageResultLine>* rowModel() { return &rows_; }
 
 signals:
     void changed();
@@ -113,13 +105,9 @@ private:
     QString start_;
     QString finish_;
 
-    QList<CiclistaResult> datosCiclistas_;  // the race so far
-    RaceList list_ = RaceList::stage;
-    Rows<StageResultLine> rows_;
-    QList<StageResultLine> ownRows_;
-    QList<StageResultLine> leaders_;  // of a stage race, by jersey
-    QList<PodiumPlace> podium_;       // of the stage, or of the race that it ended
-    QString nextStep_;                // a word key
+    StageClassifications result_;
+    QList<PodiumPlace> podium_;  // of the stage, or of the race that it ended
+    QString nextStep_;           // a word key
     bool isCalculating_ = false;
     bool hasFailed_ = false;
     bool isLocked_ = false;

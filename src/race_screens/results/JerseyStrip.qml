@@ -18,7 +18,7 @@ Row {
             id: leader
             required property int index
             required property stageResultLine modelData
-            readonly property int list: [2, 4, 5, 3][index]
+            readonly property int list: [RaceList.General, RaceList.Mountain, RaceList.Points, RaceList.Young][index]
 
             width: strip.width / 4
             height: strip.height

@@ -5,7 +5,7 @@ import Dossard
 SortableList {
     id: results
 
-    property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
+    property int list               // a RaceList
 
     columns: [
         ListColumn { width: 30; isNumber: true },

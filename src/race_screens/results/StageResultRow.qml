@@ -6,7 +6,7 @@ ListRow {
     id: row
 
     required property stageResultLine modelData
-    property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
+    property int list               // a RaceList
 
     function inkOf(decides) { return decides || isOwn ? Theme.text : Theme.quiet }
 
@@ -19,8 +19,8 @@ ListRow {
     Item { JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.modelData.jerseys } }
     GameText { text: row.modelData.name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold; fits: true }
     GameText { text: Theme.isSmall ? row.modelData.abb : row.modelData.team; color: row.isOwn ? Theme.text : Theme.quiet }
-    NumberText { text: row.modelData.time; color: row.inkOf(row.list < 4); font.weight: row.index === 0 ? Font.DemiBold : Font.Normal }
-    NumberText { text: row.modelData.points || ""; color: row.inkOf(row.list === 5) }
-    NumberText { text: row.modelData.mountain || ""; color: row.inkOf(row.list === 4) }
+    NumberText { text: row.modelData.time; color: row.inkOf(row.list <= RaceList.Young); font.weight: row.index === 0 ? Font.DemiBold : Font.Normal }
+    NumberText { text: row.modelData.points || ""; color: row.inkOf(row.list === RaceList.Points) }
+    NumberText { text: row.modelData.mountain || ""; color: row.inkOf(row.list === RaceList.Mountain) }
     Item {}
 }

@@ -5,9 +5,7 @@ import Dossard
 Item {
     id: table
 
-    property var rows
-    property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
-    property list<stageResultLine> leaders
+    required property StageClassifications result
     property string title           // in the place of the choice, while there is only one list
     property Component empty
     signal picked(int list)
@@ -17,9 +15,9 @@ Item {
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: 4 }
         visible: !table.title
         labels: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
-        chosen: table.list - 1
+        chosen: table.result.list - RaceList.Stage
         onPicked: index => {
-            table.picked(index + 1)
+            table.picked(RaceList.Stage + index)
             results.toTop()
         }
     }
@@ -34,16 +32,16 @@ Item {
         id: jerseys
         anchors { left: parent.left; right: parent.right; top: lists.bottom; topMargin: 4 }
         height: visible ? (Theme.isSmall ? Theme.touch : 56) : 0
-        visible: table.leaders.length > 0
-        leaders: table.leaders
-        list: table.list
+        visible: table.result.leaders.length > 0
+        leaders: table.result.leaders
+        list: table.result.list
         onPicked: list => table.picked(list)
     }
     StageResultList {
         id: results
         anchors { left: parent.left; right: parent.right; top: jerseys.bottom; bottom: parent.bottom; topMargin: 4 }
-        rows: table.rows
-        list: table.list
+        rows: table.result.rows
+        list: table.result.list
         empty: table.empty
     }
 }

@@ -17,10 +17,10 @@ QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
     return jerseys;
 }
 
-int rankedPlaces(RaceList list, const FullRaceItem& race) {
-    if (list != RaceList::stage && list != RaceList::general) return 0;
+int rankedPlaces(RaceList::Type list, const FullRaceItem& race) {
+    if (list != RaceList::Stage && list != RaceList::General) return 0;
     const RankingTable table = rankingTable(race);
-    const bool isPart = list == RaceList::stage && race.Stages > 1;
+    const bool isPart = list == RaceList::Stage && race.Stages > 1;
     return static_cast<int>((isPart ? table.stage : table.race).size());
 }
 
@@ -46,7 +46,7 @@ QList<StageResultLine> jerseyWearers(const FullRaceItem& race, const QList<Cicli
                                      int playersTeam) {
     QList<StageResultLine> wearers;
     if (race.Stages < 2) return wearers;
-    const QList<StageResultLine> lines = resultLines(RaceList::general, race, riders, stage, playersTeam);
+    const QList<StageResultLine> lines = resultLines(RaceList::General, race, riders, stage, playersTeam);
     for (const char* jersey : {"yellow", "red", "green", "white"}) {
         const auto found = std::find_if(lines.begin(), lines.end(),
                                         [&](const auto& line) { return line.jerseys.contains(jersey); });
@@ -78,10 +78,10 @@ QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot
     return riders;
 }
 
-QList<StageResultLine> resultLines(RaceList list, const FullRaceItem& race,
+QList<StageResultLine> resultLines(RaceList::Type list, const FullRaceItem& race,
                                    const QList<CiclistaResult>& riders, int stage, int playersTeam,
                                    QString (*time)(int)) {
-    const bool showsWholeTimes = list == RaceList::mountain || list == RaceList::points;
+    const bool showsWholeTimes = list == RaceList::Mountain || list == RaceList::Points;
     QList<StageResultLine> lines;
     for (const CiclistaResult& rider : standingsOf(list, race, riders, stage)) {
         const EtapaItem& result = shownResult(list, rider, stage);

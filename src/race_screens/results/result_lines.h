@@ -43,12 +43,12 @@ public:
 QStringList jerseysOf(bool general, bool mountain, bool points, bool young);
 
 /// What is told first after a stage: who has won it, or after a race's last stage who has won the race.
-inline RaceList listAfter(int stage, int stages) {
-    return stages > 1 && stage == stages ? RaceList::general : RaceList::stage;
+inline RaceList::Type listAfter(int stage, int stages) {
+    return stages > 1 && stage == stages ? RaceList::General : RaceList::Stage;
 }
 
 /// How many places in a race's list bring ranking points; 0 where only a jersey does.
-int rankedPlaces(RaceList list, const FullRaceItem& race);
+int rankedPlaces(RaceList::Type list, const FullRaceItem& race);
 
 /// Gives riders who were read by name what they have ridden, and the teams they rode for. Those without a
 /// result keep none.
@@ -66,6 +66,6 @@ QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*t
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot);
 
 /// A classification as it is shown. Times are gaps to the first one, but whole in the lists of points.
-QList<StageResultLine> resultLines(RaceList list, const FullRaceItem& race,
+QList<StageResultLine> resultLines(RaceList::Type list, const FullRaceItem& race,
                                    const QList<CiclistaResult>& riders, int stage, int playersTeam,
                                    QString (*time)(int) = raceTime);

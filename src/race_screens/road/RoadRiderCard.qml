@@ -18,9 +18,6 @@ Pressable {
     signal answered()
     signal sprinted()
 
-    // Over the lower part of the card: nothing, the call to answer or the one to sprint
-    SeenPlaces { id: calls; order: [card.takesSprint ? 2 : card.takesAnswer ? 1 : 0] }
-
     height: Theme.isSmall ? 86 : 122
     radius: Theme.radius
     usable: !rider.isIn
@@ -128,13 +125,7 @@ Pressable {
             visible: card.isCalled
             icon: card.takesSprint ? "bolt" : "redo"
             text: Words.of(card.takesSprint ? "txtSprint" : "txtAnswer")
-            onClicked: {
-                switch (calls.meant(0)) {
-                case 0: card.press(); break
-                case 1: card.answered(); break
-                case 2: card.sprinted(); break
-                }
-            }
+            onClicked: card.takesSprint ? card.sprinted() : card.answered()     // at once: it isn't there for long
         }
     }
 }

@@ -28,7 +28,7 @@ QList<CiclistaResult> resultsOf(const QList<Ridden>& riders) {
     return results;
 }
 
-QString order(RaceList list, const FullRaceItem& race, const QList<Ridden>& riders, int stage) {
+QString order(RaceList::Type list, const FullRaceItem& race, const QList<Ridden>& riders, int stage) {
     QString order;
     for (const CiclistaResult& rider : standingsOf(list, race, resultsOf(riders), stage)) {
         order += QString::number(rider.RiderCode);
@@ -59,23 +59,23 @@ TEST(RaceStandings, WhoIsLevelIsPartedByAllPlacesSoFarThenByAge) {
              Case{"who is out doesn't lead", {{30, {100}, {1}}, {30, {100, 100}, {2, 1}}}, 2, "2y"},
              Case{"white is for riders up to 23", {{24, {100}, {1}}, {23, {100}, {2}}}, 1, "1y2w"},
          }) {
-        EXPECT_EQ(order(RaceList::general, tour, each.riders, each.stage), each.order) << each.says;
+        EXPECT_EQ(order(RaceList::General, tour, each.riders, each.stage), each.order) << each.says;
     }
 }
 
 TEST(RaceStandings, TheListOfTheYoungIsForThoseWhoCanWinItsJersey) {
     const QList<Ridden> riders = {{25, {100}, {1}}, {24, {101}, {2}}, {23, {102}, {3}}, {19, {103}, {4}}};
-    EXPECT_EQ(order(RaceList::young, tour, riders, 1), "3w4");
+    EXPECT_EQ(order(RaceList::Young, tour, riders, 1), "3w4");
 }
 
 TEST(RaceStandings, AJerseyNeedsPointsAndItsClassification) {
     const QList<Ridden> trial = {{30, {100}, {1}}, {22, {110}, {2}}};
-    EXPECT_EQ(order(RaceList::points, tour, trial, 1), "1y2w") << "nobody has points";
+    EXPECT_EQ(order(RaceList::Points, tour, trial, 1), "1y2w") << "nobody has points";
     const QList<Ridden> level = {{30, {100}, {1}, {3}}, {22, {110}, {2}, {7}}, {30, {120}, {3}, {7}}};
-    EXPECT_EQ(order(RaceList::points, tour, level, 1), "2rgw31y");
-    EXPECT_EQ(order(RaceList::mountain, tour, level, 1), "2rgw31y");
-    EXPECT_EQ(order(RaceList::stage, {.Stages = 1}, level, 1), "123") << "a race of one day";
-    EXPECT_EQ(order(RaceList::stage, {.Stages = 3, .Points = 1}, level, 1), "1y2g3");
+    EXPECT_EQ(order(RaceList::Points, tour, level, 1), "2rgw31y");
+    EXPECT_EQ(order(RaceList::Mountain, tour, level, 1), "2rgw31y");
+    EXPECT_EQ(order(RaceList::Stage, {.Stages = 1}, level, 1), "123") << "a race of one day";
+    EXPECT_EQ(order(RaceList::Stage, {.Stages = 3, .Points = 1}, level, 1), "1y2g3");
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ protected:
         last.StartSimulation();
         last.StartSimulation();
         engine.advance(1);
-        const QList<StageResultLine>& result = career->megaSIM->rows();
+        const QList<StageResultLine>& result = career->megaSIM->result()->lines();
         EXPECT_GT(result.size(), 100);
         EXPECT_EQ(std::count_if(result.begin(), result.end(), [](const auto& rider) { return rider.isOwn; }),
                   8);

@@ -37,7 +37,9 @@ protected:
     QStringList onPage(int stage) {
         auto& page = career->screen<RaceClassificationScreen>();
         page.OpenClasButton(tour, stage);
-        return page.property("leaders").toStringList();
+        QStringList wearers;
+        for (const StageResultLine& wearer : page.result()->leaders()) wearers.append(wearer.name);
+        return wearers;
     }
     QStringList nextMorning(int stage) {
         const StageMorning morning = readMorning(*career->sqLite, tour, stage + 1, team, 1, career->season());

@@ -39,7 +39,12 @@ protected:
         career->sqLite->InsertStageResults(career->db(), tour, stage, career->UserData.gameID,
                                            line.join('!'));
     }
-    QList<StageResultLine> rows() { return screen.property("rows").value<QList<StageResultLine>>(); }
+    QList<StageResultLine> rows() { return screen.result()->lines(); }
+    QStringList leaders() {
+        QStringList names;
+        for (const StageResultLine& leader : screen.result()->leaders()) names.append(leader.name);
+        return names;
+    }
     /// The riders' letters in the order of a list, each with what is told of him.
     QString told(QString (*of)(const StageResultLine&)) {
         QStringList all;
@@ -78,9 +83,7 @@ TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
     for (const Case& each : cases) {
         screen.SelectClasType(each.type);
         EXPECT_EQ(told(each.value), each.shown) << each.type;
-        EXPECT_EQ(screen.property("leaders").toStringList(),
-                  QStringList({"B. Rider", "C. Rider", "C. Rider", "D. Rider"}))
-            << each.type;
+        EXPECT_EQ(leaders(), QStringList({"B. Rider", "C. Rider", "C. Rider", "D. Rider"})) << each.type;
     }
     career->Back();
     EXPECT_EQ(career->currentWindow, 5);
@@ -118,7 +121,7 @@ TEST_F(RaceClassificationTest, AtHeadquartersStagesAreLeafedThroughInAnyList) {
 TEST_F(RaceClassificationTest, AStageToComeHasItsFactsButNoRows) {
     screen.OpenClasButton(tour, 3);
     EXPECT_TRUE(rows().isEmpty());
-    EXPECT_TRUE(screen.property("leaders").toStringList().isEmpty());
+    EXPECT_TRUE(leaders().isEmpty());
     EXPECT_EQ(screen.day(), value("SELECT StartDate + 2 FROM Races WHERE RaceCode = 32").toInt());
     EXPECT_TRUE(log.contains("No hay clasificaciones para esta etapa."));
 }
@@ -136,7 +139,7 @@ TEST_F(RaceClassificationTest, WithoutYoungRidersTheirListIsEmpty) {
     run("UPDATE Rider SET Age = 24");
     screen.OpenClasButton(tour, 2);
     EXPECT_EQ(rows().size(), 4);
-    EXPECT_EQ(screen.property("leaders").toStringList().last(), "");
+    EXPECT_EQ(leaders().last(), "");
     screen.SelectClasType(3);
     EXPECT_TRUE(rows().isEmpty());
 }
@@ -146,7 +149,7 @@ TEST_F(RaceClassificationTest, ARaceOfOneDayHasAWinnerAndNoJerseys) {
     screen.OpenClasButton(tour, 1);
     EXPECT_EQ(rows().first().name, "A. Rider");
     for (const StageResultLine& line : rows()) EXPECT_EQ(line.jerseys, QStringList()) << line.place;
-    EXPECT_TRUE(screen.property("leaders").toStringList().isEmpty());
+    EXPECT_TRUE(leaders().isEmpty());
     EXPECT_TRUE(screen.property("isRidden").toBool());
 }
 
@@ -161,6 +164,5 @@ TEST_F(RaceClassificationTest, AStagesListsStandAsTheyDidThatEvening) {
     EXPECT_EQ(told(time), "A|1h 00'' B|- C|+1' 05'' D|+1' 10''");
     screen.SelectClasType(5);
     EXPECT_EQ(told(points), "C12 A10 B0 D0");
-    EXPECT_EQ(screen.property("leaders").toStringList(),
-              QStringList({"A. Rider", "B. Rider", "C. Rider", "C. Rider"}));
+    EXPECT_EQ(leaders(), QStringList({"A. Rider", "B. Rider", "C. Rider", "C. Rider"}));
 }

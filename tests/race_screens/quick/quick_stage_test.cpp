@@ -81,7 +81,7 @@ TEST_F(QuickStageTest, TwoRunsAskedForAtOnceBothHappenOnce) {
     engine.advance(1);
     EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults"), 1);
     EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], phase) << "no race that follows is skipped";
-    EXPECT_GT(career->megaSIM->rows().size(), 100);
+    EXPECT_GT(career->megaSIM->result()->lines().size(), 100);
     EXPECT_TRUE(career->megaSIM->panel()->isOpen());
 }
 

@@ -34,10 +34,10 @@ TEST_F(RoadSceneTest, AStageIsRiddenWithOrdersAndStoredOnce) {
     EXPECT_EQ(scene->property("finished"), scene->property("starters"));
     EXPECT_EQ(storedStages(), 1);
     EXPECT_EQ(phase(), 5) << "the result is on the screen";
-    EXPECT_EQ(shown<QList<StageResultLine>>("ownResults").size(), 8);
+    EXPECT_EQ(scene->result()->own().size(), 8);
     const int points = pointsGiven();
     scene->RellenarDatos(2);
-    EXPECT_EQ(shown<Rows<StageResultLine>*>("results")->at(0).jerseys.value(0), "yellow");
+    EXPECT_EQ(scene->result()->lines()[0].jerseys.value(0), "yellow");
 
     scene->WriteClas();
     scene->NoMeGustaNada();
@@ -323,8 +323,8 @@ bool changePlaces(const QQuickItem& card, const QList<QQuickItem*>& cards, Rows<
     return eventually([&] { return placesOf(cards) != before; });
 }
 
-/// "Answer" comes under a finger that is on its way to the card.
-TEST_F(RoadSceneTest, ACallThatHasJustComeIsNotAnswered) {
+/// An attack doesn't wait.
+TEST_F(RoadSceneTest, ACallCanBeAnsweredAsSoonAsItIsThere) {
     PhoneScreen phone(engine, "RoadRaceView", scene);
     startRace();
     rest(600);
@@ -341,24 +341,16 @@ TEST_F(RoadSceneTest, ACallThatHasJustComeIsNotAnswered) {
         return card->property("rider").value<OwnRoadRider>().code == rider.riderID;
     };
     QQuickItem* card = *std::ranges::find_if(cards, isHis);
-    TouchScreen finger(phone.window());
     const std::function<void(QQuickItem&)> layOut =
         [&](QQuickItem& item) {  // at once, as the next picture does
             for (QQuickItem* part : item.childItems()) layOut(*part);
             item.ensurePolished();
         };
     layOut(*card);
-    const auto tapLow = [&] {
-        finger.press(Finger::place(card).center() + QPointF(0, 15));
-        finger.release();
-    };
-    tapLow();
-    EXPECT_NE(rider.incomingOrder, RoadOrder::answerAttack);
-    EXPECT_EQ(shown<OwnRoadRider>("rider").code, rider.riderID);
-    scene->YouCloseMyTralala();
-    engine.advance(0.5);
-    EXPECT_TRUE(changePlaces(*card, cards, *shown<Rows<OwnRoadRider>*>("riders")));
-    tapLow();
+    ASSERT_TRUE(changePlaces(*card, cards, *shown<Rows<OwnRoadRider>*>("riders"))) << "his own card stays";
+    TouchScreen finger(phone.window());
+    finger.press(Finger::place(card).center() + QPointF(0, 15));
+    finger.release();
     EXPECT_EQ(rider.incomingOrder, RoadOrder::answerAttack);
 }
 
@@ -397,7 +389,7 @@ TEST_F(RoadSceneTest, WhatIsToldBeforeTheResultHolds) {
     }));
     EXPECT_NEAR(frames * Engine::frameLength / 60'000.0, announced, 1.5);
     scene->RellenarDatos(1);
-    const QList<StageResultLine>& result = shown<Rows<StageResultLine>*>("results")->list();
+    const QList<StageResultLine>& result = scene->result()->lines();
     ASSERT_EQ(result.size(), 128);
     for (int place = 0; place < result.size(); ++place) {
         SCOPED_TRACE(place + 1);
@@ -446,7 +438,7 @@ TEST_F(RoadSceneTest, WhoLeavesHalfWaySeesHowItEnds) {
     scene->ForceExitSim();
     scene->ForceExitSim();
     EXPECT_TRUE(scene->property("isWritten").toBool());
-    EXPECT_EQ(shown<QList<StageResultLine>>("ownResults").size(), 8);
+    EXPECT_EQ(scene->result()->own().size(), 8);
     EXPECT_EQ(storedStages(), 1);
     scene->ExitSim();
     engine.advance(3);
@@ -475,7 +467,7 @@ TEST_F(RoadSceneTest, AGameThatEndsOnceAllOwnRidersAreInKeepsTheResult) {
     EXPECT_EQ(pointsGiven(), points);
     EXPECT_TRUE(career->megaSIM->panel()->isOpen()) << "the player hasn't seen it yet";
     EXPECT_FALSE(career->megaSIM->wasCutOff());
-    EXPECT_EQ(career->megaSIM->property("ownRows").value<QList<StageResultLine>>().size(), 8);
+    EXPECT_EQ(career->megaSIM->result()->own().size(), 8);
 }
 
 TEST_F(RoadSceneTest, AStageWithoutARoadCanOnlyBeLeft) {

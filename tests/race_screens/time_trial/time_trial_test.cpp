@@ -177,7 +177,7 @@ TEST_F(TimeTrialTest, LeftBeforeTheStartItIsSimulated) {
     EXPECT_EQ(engine.scene(), managementScene);
     EXPECT_EQ(storedStages(), 1);
     EXPECT_EQ(phase(), 6);
-    const auto own = career->megaSIM->property("ownRows").value<QList<StageResultLine>>();
+    const auto own = career->megaSIM->result()->own();
     ASSERT_EQ(own.size(), 8);
     EXPECT_NE(own.first().portrait, QString()) << "the result shows the riders' faces";
 }

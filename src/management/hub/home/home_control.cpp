@@ -195,7 +195,7 @@ void HomeControl::ClasificacionCarreraHome() {
 QList<HomeStanding> HomeControl::bestInRace() const {
     const FullRaceItem race = manager->sqLite->GetRace(manager->db(), race_[0]);
     const QList<StageResultLine> lines = resultLines(
-        RaceList::general, race, resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
+        RaceList::General, race, resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
         race_[1], manager->UserData.TeamCode);
     QList<HomeStanding> best;
     for (const StageResultLine& line : lines.mid(0, raceLines)) {
