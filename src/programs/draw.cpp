@@ -203,8 +203,8 @@ QStringList overprinted(const QQuickWindow& window) {
     return found;
 }
 
-/// What goes wrong on phones and tablets: texts over each other, and what pays, begins or ends something and is
-/// small or has near neighbours.
+/// What goes wrong on phones and tablets: texts over each other, and what pays, begins or ends something and
+/// is small or has near neighbours.
 QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
     const struct {
         const char* name;
@@ -224,7 +224,8 @@ QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
         }
         QStringList faults = overprinted(window);
         if (!isSmallest) {
-            for (const QString& place : riskyPlaces(window)) faults += "a finger is too large for this: " + place;
+            for (const QString& place : riskyPlaces(window))
+                faults += "a finger is too large for this: " + place;
         }
         for (const QString& fault : faults) found.append(QString("%1 (%2)").arg(fault, name));
     }

@@ -44,8 +44,9 @@ std::vector<QQuickItem*> reachable(const QQuickWindow& window) {
 
 /// The yellow button, the next step of the screen; else whatever comes first.
 QQuickItem* firstStop(const std::vector<QQuickItem*>& items) {
-    const auto yellow = std::find_if(items.rbegin(), items.rend(),
-                                     [](const QQuickItem* item) { return item->property("filled").toBool(); });
+    const auto yellow = std::find_if(items.rbegin(), items.rend(), [](const QQuickItem* item) {
+        return item->property("filled").toBool();
+    });
     return yellow == items.rend() ? items.front() : *yellow;
 }
 

@@ -2,14 +2,18 @@
 #include "chosen_road_race.h"
 #include "complaints.h"
 #include "failing_power.h"
+#include "first_road_race.h"
 #include "game_selection.h"
 #include "phone_screen.h"
+#include "point_type.h"
 #include "preferences.h"
 #include "race_controller.h"
 #include "race_controller3.h"
 #include "race_controller_v2.h"
+#include "road_case.h"
 #include "road_scene_case.h"
 #include "save_point.h"
+#include "second_road_race.h"
 
 namespace {
 
@@ -37,6 +41,25 @@ protected:
 using OlderScenes = testing::Types<RaceController, RaceControllerV2>;
 TYPED_TEST_SUITE(OlderSceneTest, OlderScenes);
 class CalmSceneTest : public OlderSceneTest<RaceControllerV2> {};
+
+/// The sign of a climb promises points for the mountains.
+TEST(ContestedFinish, OnASummitHasTheSignOfItsClimbWhereThatCounts) {
+    const auto signOf = []<class Race>(std::type_identity<Race>) {
+        SeededRandom chance(3);
+        RoadStage stage = plainStage(8);
+        stage.stageData.last().Type = PointType::atSummit + PointType::firstCategory;
+        const Course course(stage.stageData, chance);
+        Race race(stage, course, chance);
+        race.start();
+        while (race.pointState() != OlderRoadRace::Choosing && race.status() == RoadRace::running)
+            race.run(10);
+        const ContestedPoint finish = contestedPoint(race);
+        EXPECT_TRUE(finish.isFinish);
+        return finish.sign;
+    };
+    EXPECT_EQ(signOf(std::type_identity<FirstRoadRace>()), PointType::signOf(PointType::firstCategory));
+    EXPECT_EQ(signOf(std::type_identity<SecondRoadRace>()), -1);
+}
 
 TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     ASSERT_EQ(this->scene->property("preparation").toInt(), LiveRace::Ready);
