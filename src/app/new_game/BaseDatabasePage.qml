@@ -50,8 +50,8 @@ Page {
                                  : !isAvailable ? Words.of("txtOwnWorld") : name || ownName
                 text: isShipped ? Words.of(code === 1 ? "txtWomenText" : "txtMenText")
                                 : !isAvailable ? Words.of("txtNoOwnWorld") : isOwn ? Words.inWorld(isWomens, "txtYourWorldText") : description
-                readonly property string origin: isOwn ? Words.date(date) : user ? Words.with("txtMadeBy", user) : ""
-                note: isShipped || !isAvailable ? "" : [Words.of(isWomens ? "txtWomen" : "txtMen"), hasUnsaved ? Words.of("txtChangesWait") : origin].join(" · ")
+                readonly property string origin: isOwn ? Words.date(date) : user
+                note: isShipped || !isAvailable ? "" : [Words.of(isWomens ? "txtWomen" : "txtMen"), hasUnsaved ? Words.of("txtChangesWait") : origin].filter(text => text).join(" · ")
                 onClicked: page.screen.DBSelected(code)
 
                 KitRow {

@@ -65,7 +65,7 @@ Pressable {
             width: parent.width
             visible: text
             wrapMode: Text.Wrap
-            maximumLineCount: 3
+            maximumLineCount: 2
             text: card.note
             color: Theme.faint
         }
