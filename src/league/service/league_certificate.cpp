@@ -15,6 +15,8 @@
 #include <openssl/rsa.h>
 #include <openssl/x509v3.h>
 
+#include <algorithm>
+
 namespace {
 
 constexpr int keyBits = 3072;  // the game compares the key in a form of this length
@@ -129,12 +131,21 @@ LeagueFile leagueCertificate(const QString& folder, const QStringList& names, co
     QDir().mkpath(folder);
     const QString path = QDir(folder).absoluteFilePath("keys.pem");
     const QString wanted = alternativeNames(names);
-    QByteArray keys = contentOf(path);
-    if (keys.isEmpty() || !fits(QSslCertificate(keys), wanted, now)) {
+    const QByteArray before = contentOf(path);
+    QByteArray keys = before;
+    QList<QSslCertificate> known = QSslCertificate::fromData(keys);
+    // Games elsewhere know the oldest. It may look expired only because today's clock is ahead.
+    std::ranges::stable_sort(known, {}, &QSslCertificate::effectiveDate);
+    auto inUse = std::ranges::find_if(known, [&](const auto& it) { return fits(it, wanted, now); });
+    if (inUse == known.end()) {
         keys = makeKeys(keys, wanted, now);
-        replaceFile(path, keys, FileReaders::owner);
+        inUse = known.insert(inUse, QSslCertificate(keys));
     }
-    const QSslCertificate certificate(keys);
+    std::rotate(known.begin(), inUse, inUse + 1);
+    keys.truncate(keys.indexOf("-----BEGIN CERTIFICATE"));
+    for (const QSslCertificate& it : known) keys += it.toPem();
+    if (keys != before) replaceFile(path, keys, FileReaders::owner);
+    const QSslCertificate& certificate = known.first();
     // It stays, as games elsewhere know it, and it may be today's clock that is wrong.
     if (certificate.effectiveDate() > now) {
         Log::error("By this machine's clock, the league lets nobody in before " +

@@ -7,8 +7,9 @@
 #include <QStringList>
 
 /// The key and the certificate by which a league proves to be itself, kept in a file that only its owner can
-/// read. They are made when the league starts for the first time, the certificate again when it gets other
-/// names. It vouches for itself and for nothing else. Fills everything in the file but the address.
+/// read. They are made when the league starts for the first time; another certificate when it gets other
+/// names, or when the last one ends. None is thrown away. It vouches for itself and for nothing else. Fills
+/// everything in the file but the address.
 LeagueFile leagueCertificate(const QString& folder, const QStringList& names,
                              const QDateTime& now = QDateTime::currentDateTime());
 

@@ -221,3 +221,21 @@ TEST(HttpsRequests, EndAtTheirDeadlineHoweverMuchIsMissing) {
         }));
     }
 }
+
+/// Games elsewhere know the first one.
+TEST(LeagueCertificates, ComeBackWithTheRightClock) {
+    const QTemporaryDir folder;
+    const QDateTime today = QDateTime::currentDateTime();
+    const auto startedAt = [&](int years, const QStringList& names = {}) {
+        return leagueCertificate(folder.path(), names, today.addYears(years));
+    };
+    const LeagueFile first = startedAt(0);
+    const LeagueFile later = startedAt(11);
+    EXPECT_NE(later.authority, first.authority);
+    EXPECT_EQ(later.pinnedKey, first.pinnedKey);
+    EXPECT_EQ(keysOf(later).localCertificate().toPem(), later.authority);
+    EXPECT_NE(startedAt(0, {"example.org"}).authority, first.authority);
+    EXPECT_EQ(startedAt(0).authority, first.authority);
+    EXPECT_EQ(keysOf(first).localCertificate().toPem(), first.authority);
+    EXPECT_EQ(startedAt(11).authority, later.authority);
+}
