@@ -55,8 +55,12 @@ SharingAccount sharingAccount(League& league, int id, const QString& owner, cons
     return account;
 }
 
-WorldSharing::WorldSharing(League& league) : league_(league) {
+WorldSharing::WorldSharing(League& league)
+    : league_(league), arrivals_(league.settings.folder + "/arrivals") {
     thread_.setMaxThreadCount(1);
+    // A service that was killed has left what was arriving.
+    arrivals_.removeRecursively();
+    arrivals_.mkpath(".");
     // Each league has numbers of its own, so that none takes another one's world for its own.
     constexpr int mostFirst = 1'000'000'000;
     league_.tables.run("UPDATE Codes SET Last = ? WHERE Kind = 'Databases' AND Last = 0",
@@ -67,7 +71,7 @@ WorldSharing::WorldSharing(League& league) : league_(league) {
 /// Leagues haven't always kept whose worlds they are, men's or women's.
 void WorldSharing::lookIntoOlderWorlds() {
     LeagueTables& tables = league_.tables;
-    const QTemporaryDir folder;
+    const QTemporaryDir folder(arrivals_.filePath("XXXXXX"));
     QFile world(folder.filePath("world.db"));
     for (const LeagueRow& unknown : tables.rows("SELECT ID FROM Databases WHERE DBSex = -1")) {
         const int id = unknown.integer(0);
@@ -83,7 +87,7 @@ void WorldSharing::take(const HttpRequest& request, const HttpsServer::Reply& re
         guarded([] { return QString("A shared world"); },
                 [&] {
                     try {
-                        read(body, offer);
+                        read(body, arrivals_, offer);
                     } catch (const BadValue&) {
                         offer.file.clear();
                     }
@@ -96,7 +100,7 @@ void WorldSharing::take(const HttpRequest& request, const HttpsServer::Reply& re
 
 /// What the service passes on is the world that the game's own reader made of the file, and nothing else in
 /// it.
-void WorldSharing::read(const QByteArray& body, Offer& offer) {
+void WorldSharing::read(const QByteArray& body, const QDir& arrivals, Offer& offer) {
     constexpr qsizetype largest = 30 * 1024 * 1024;  // bytes
     constexpr int longestDescription = 400;
     const QJsonObject json = QJsonDocument::fromJson(body).object();
@@ -109,7 +113,7 @@ void WorldSharing::read(const QByteArray& body, Offer& offer) {
     const auto sent = QByteArray::fromBase64Encoding(json["file"].toString().toLatin1());
     if (!sent || (*sent).isEmpty() || (*sent).size() > largest) throw BadValue();
 
-    const QTemporaryDir folder;
+    const QTemporaryDir folder(arrivals.filePath("XXXXXX"));
     QFile world(folder.filePath("world.db"));
     writeFile(world, *sent);
     importWorld(world.fileName(), world.fileName());

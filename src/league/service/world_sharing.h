@@ -3,6 +3,7 @@
 #include "https_server.h"
 #include "league.h"
 
+#include <QDir>
 #include <QThreadPool>
 
 inline constexpr auto dateOfWorlds = "dd/MM/yyyy";  ///< `FechaSubida`
@@ -37,7 +38,7 @@ private:
         bool isUnread = false;  ///< the service couldn't find out
     };
 
-    static void read(const QByteArray& body, Offer& offer);
+    static void read(const QByteArray& body, const QDir& arrivals, Offer& offer);
     void lookIntoOlderWorlds();
     HttpAnswer store(const Offer& offer);
     SharingAccount keep(const Offer& offer);
@@ -46,5 +47,6 @@ private:
     int newAccount(const Offer& offer);
 
     League& league_;
+    QDir arrivals_;  // of files that are being looked at
     QThreadPool thread_;
 };

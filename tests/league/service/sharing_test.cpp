@@ -158,3 +158,13 @@ TEST_P(LeagueWithLittleRoom, KeepsTheDiskFromFillingUpWithWorlds) {
         << "in the place of the old one";
     EXPECT_EQ(service_->league().tables.number("SELECT COUNT(*) FROM Databases"), 3);
 }
+
+TEST_P(LeagueSharing, ThrowsAwayWhatArrivedWhileItWasKilled) {
+    const QString left = folder_.filePath("arrivals/abcdef/world.db");
+    ASSERT_TRUE(QDir().mkpath(QFileInfo(left).path()));
+    ASSERT_TRUE(QFile(left).open(QIODevice::WriteOnly));
+    restart();
+    EXPECT_FALSE(QFile::exists(left));
+    EXPECT_TRUE(upload("Hills", "Ana", 0, 0, shippedWorld()).record<SharingAccount>());
+    EXPECT_TRUE(QDir(folder_.filePath("arrivals")).isEmpty());
+}
