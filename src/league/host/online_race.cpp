@@ -17,21 +17,18 @@ constexpr int attemptsToLoad = 5;
 constexpr int loadAgainAfter = 20;  // s
 constexpr int postAgainAfter = 30;  // s
 
-/// The service names races up to two hours ahead, and those whose hosts were away. It gives only their time
-/// of day.
+/// Until a race starts, the service tells how long that is; the answer was on its way for a moment, and zones
+/// differ by whole quarters of an hour, so its minute says when exactly. Of later ones it tells only the time
+/// of day, and their host was away for hours at most.
 qint64 startOf(const LeagueRace& race, qint64 now) {
-    constexpr qint64 furthestAhead = 7800;  // s
-    const QDateTime latest = QDateTime::fromSecsSinceEpoch(now + furthestAhead);
-    const QDateTime time(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
-    const qint64 start = (time > latest ? time.addDays(-1) : time).toSecsSinceEpoch();
-    // When the clocks go back, an hour comes twice.
-    constexpr qint64 hour = 3600;  // s
-    const qint64 expected = now + race.TimeLeft;
-    for (const qint64 other : {start - hour, start + hour}) {
-        const bool isSameTime = QDateTime::fromSecsSinceEpoch(other).time() == time.time();
-        if (isSameTime && std::abs(other - expected) < std::abs(start - expected)) return other;
+    constexpr qint64 minute = 60, quarter = 15 * minute;
+    if (race.TimeLeft > 0) {
+        const qint64 latest = now + race.TimeLeft + quarter / 2;
+        return latest - (latest - minute * race.ExecutionMinute) % quarter;
     }
-    return start;
+    const QDateTime latest = QDateTime::fromSecsSinceEpoch(now);
+    const QDateTime time(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
+    return (time > latest ? time.addDays(-1) : time).toSecsSinceEpoch();
 }
 
 bool isTrial(const LeagueRace& race) {

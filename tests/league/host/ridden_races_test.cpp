@@ -154,30 +154,35 @@ TEST_P(RiddenRaces, StartLateIfTheirHostWasAway) {
     } cases[] = {{600, true}, {5000, false}, {40'000, false}};
     for (const auto& [late, isRidden] : cases) {
         now_ = (hosted().start + late) * 1000;
+        race_.TimeLeft = 0;
         OnlineRace race(race_, surroundings());
         run(race, 30);
         EXPECT_EQ(hosted().state == riddenRace, isRidden) << late;
     }
 }
 
-// Half past two comes twice that night. Who has paid for one would ride at the other, or not at all.
-TEST_P(RiddenRaces, StartInTheRightHourWhenTheClocksGoBack) {
-    const QByteArray zone = qgetenv("TZ");
-    qputenv("TZ", "Europe/Madrid");
-    tzset();
+// Half past two comes twice on one of these nights. Who has paid for one would ride at the other, or not at
+// all. Hosts may also live in another zone than the service.
+TEST_P(RiddenRaces, StartOnTimeInEveryZone) {
+    const QByteArray before = qgetenv("TZ");
+    const QDateTime night({2027, 10, 31}, {0, 0}, Qt::UTC);
     race_.ExecutionHour = 2;
     race_.ExecutionMinute = 30;
-    for (const int hour : {0, 1}) {
-        now_ = QDateTime({2027, 10, 31}, {0, 0}, Qt::UTC).toMSecsSinceEpoch();
-        race_.TimeLeft = 3600 * hour + 1800;
-        OnlineRace race(race_, surroundings());
-        const LogCapture said;
-        run(race, race_.TimeLeft - 1);
-        EXPECT_FALSE(said.contains("Prepare race")) << hour;
-        run(race, 1);
-        EXPECT_TRUE(said.contains("Prepare race")) << hour;
+    for (const char* zone : {"Europe/Madrid", "Asia/Tokyo", "America/Los_Angeles", "Asia/Kathmandu"}) {
+        qputenv("TZ", zone);
+        tzset();
+        for (const int hour : {0, 1}) {
+            now_ = night.toMSecsSinceEpoch();
+            race_.TimeLeft = 3600 * hour + 1800;
+            OnlineRace race(race_, surroundings());
+            const LogCapture said;
+            run(race, race_.TimeLeft - 1);
+            EXPECT_FALSE(said.contains("Prepare race")) << zone << hour;
+            run(race, 1);
+            EXPECT_TRUE(said.contains("Prepare race")) << zone << hour;
+        }
     }
-    zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone);
+    before.isNull() ? qunsetenv("TZ") : qputenv("TZ", before);
     tzset();
 }
 
