@@ -23,6 +23,8 @@ struct LeagueRules {
     static constexpr int videoTokens = 5;                   ///< that a video brings,
     static constexpr int videosADay = 10;                   ///< if it is one of the day's first
     static constexpr int mostMembers = 10;                  ///< of a clan
+    static constexpr int longestName = 40;                  ///< of a user, a team or a clan
+    static constexpr int longestMotto = 400;                ///< of a clan
     static constexpr int mostTeams = 10;                    ///< of users in a race
     static constexpr int fewestRiders = 5, mostRiders = 8;  ///< whom a user sends to a race
 };

@@ -5,7 +5,6 @@
 namespace {
 
 constexpr int shortestText = 3;  // of a clan's name and description
-constexpr int longestDescription = 400;
 
 int membersOf(League& league, int clan) {
     return league.tables.number("SELECT COUNT(*) FROM Users WHERE Clan = ?", clan);
@@ -70,7 +69,7 @@ HttpAnswer kickFromClan(League& league, const LeagueCall& call) {
 
 HttpAnswer createClan(League& league, const LeagueCall& call) {
     const QString name = keptText(call.text("clanName"), shortestText);
-    const QString description = keptText(call.text("description"), shortestText, longestDescription);
+    const QString description = keptText(call.text("description"), shortestText, League::longestMotto);
     const LeagueUser user = findUser(league, call.user);
     const auto same =
         league.tables.rows("SELECT ClanCode, Admin FROM Clans WHERE Sought = ?", comparedName(name));

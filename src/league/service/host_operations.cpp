@@ -45,6 +45,10 @@ void takeRaces(League& league, int machine) {
                 continue;
             }
             const LeagueWorld::Stage& stage = stageAt(league, division, start);
+            // Race and stage are what players and hosts name a race by. After the clock was set back, this
+            // one may still be ridden.
+            const HostedRace same = findHostedRace(league, stage.raceCode, stage.stage);
+            if (same.code != 0 && same.state != closedRace) continue;
             league.tables.run(
                 "INSERT INTO Races (Code, Machine, Division, RaceCode, StageCode, Start)"
                 " VALUES (?, ?, ?, ?, ?, ?)",

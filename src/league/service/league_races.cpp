@@ -1,5 +1,7 @@
 #include "league_races.h"
 
+#include "compared_name.h"
+
 HostedRace findHostedRace(League& league, int code) {
     return readRaces(league, "WHERE Races.Code = ?", code).value(0);
 }
@@ -29,7 +31,8 @@ LeagueRace publicRecord(const League& league, const HostedRace& race) {
             .Name = facts.Name,
             .Country = facts.Country,
             .StageProfiles = facts.StageProfiles,
-            .TimeLeft = static_cast<int>(std::max<qint64>(0, race.start - league.now())),
+            .TimeLeft =
+                race.state == openRace ? static_cast<int>(std::max<qint64>(0, race.start - league.now())) : 0,
             .Length = world.stageOf(race.raceCode, race.stageCode).length};
 }
 
@@ -40,8 +43,39 @@ const LeagueWorld::Stage& stageAt(const League& league, int division, qint64 sta
     return stages.at((start / raceInterval + (division == 2 ? womensLead : 0)) % stages.size());
 }
 
+QList<TeamItem> computerTeams(League& league, int division, int race) {
+    QSet<QString> names, letters;
+    for (const LeagueRow& user : league.tables.rows(
+             "SELECT TeamName, Abb FROM Users WHERE UserCode IN (SELECT UserCode FROM Riders WHERE Race = ?)",
+             race)) {
+        names.insert(comparedName(user.text(0)));
+        letters.insert(comparedName(user.text(1)));
+    }
+    const auto isFree = [&](const TeamItem& team) {
+        return !names.contains(comparedName(team.Name)) && !letters.contains(comparedName(team.Abb));
+    };
+    const LeagueWorld& world = league.worlds.of(division);
+    auto other = world.otherTeams().begin();
+    QList<TeamItem> teams;
+    for (int code = 1; code <= lastComputerTeam; ++code) {
+        TeamItem& team = teams.emplaceBack(world.team(code));
+        if (isFree(team)) continue;
+        other = std::find_if(other, world.otherTeams().end(), isFree);
+        if (other == world.otherTeams().end()) continue;  // hardly: twice as many as ten users can take
+        team.Name = other->Name;
+        team.Abb = other->Abb;
+        ++other;
+    }
+    return teams;
+}
+
 QList<LeagueRider> ridersOf(League& league, const HostedRace& race) {
-    QList<LeagueRider> riders;
+    const QList<TeamItem> teams = computerTeams(league, race.division, race.code);
+    QList<LeagueRider> riders = league.worlds.of(race.division).riders();
+    for (LeagueRider& rider : riders) {
+        rider.TeamName = teams[rider.TeamCode - 1].Name;
+        rider.TeamAbb = teams[rider.TeamCode - 1].Abb;
+    }
     for (const LeagueRow& row : league.tables.rows(
              "SELECT RiderCode, LocalRiderCode, Name, Surname, Riders.UserCode, TeamName, Abb, Mult0, Mult1, "
              "Mult2,"
@@ -53,7 +87,7 @@ QList<LeagueRider> ridersOf(League& league, const HostedRace& race) {
                  it.Mult0, it.Mult1, it.Mult2, it.Mult3, it.Mult4, it.Mult5, it.Sprint, it.Mountain,
                  it.Launcher, it.Explosiveness, it.Average, it.Spec, it.Country);
     }
-    return league.worlds.of(race.division).riders() + riders;
+    return riders;
 }
 
 bool hasResult(League& league, const HostedRace& race) {
@@ -99,7 +133,9 @@ void tidyRaces(League& league) {
         "DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ? OR Start > ?)", longAgo,
         never);
     league.tables.run("DELETE FROM Races WHERE Start < ? OR Start > ?", longAgo, never);
-    for (const HostedRace& race : readRaces(league, "WHERE Status > ? AND Start > ?", int{openRace}, now)) {
+    // One that began only minutes early has a host with another clock, and stays the race of its time.
+    for (const HostedRace& race :
+         readRaces(league, "WHERE Status > ? AND Start > ?", int{openRace}, now + raceInterval)) {
         startEarlier(league, race, now);
     }
 }

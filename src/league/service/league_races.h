@@ -54,6 +54,9 @@ inline constexpr qint64 raceInterval = 600;        ///< s
 inline constexpr qint64 furthestStart = 7200;      ///< s from now, of races that players can join
 inline constexpr qint64 rememberedRaces = 86'400;  ///< s after the start; their podiums are shown at once
 
+/// The computer teams of a race by their codes, from 1. None has the name or the letters of a user's team,
+/// which may well be one of the same world: it borrows those of a team that isn't there.
+QList<TeamItem> computerTeams(League& league, int division, int race);
 /// The riders of a race, users' and computer's.
 QList<LeagueRider> ridersOf(League& league, const HostedRace& race);
 

@@ -18,8 +18,9 @@ inline constexpr const char* leagueSchema[] = {
     " C2 TEXT NOT NULL DEFAULT '', DBSex INTEGER NOT NULL DEFAULT 0, OnlineTokens INTEGER NOT NULL,"
     // Videos watched on the day of the last one, VideoTime
     " Videos INTEGER NOT NULL DEFAULT 0, VideoTime BIGINT NOT NULL DEFAULT 0,"
-    " Races INTEGER NOT NULL DEFAULT 0, RacesWon INTEGER NOT NULL DEFAULT 0)",
-    "CREATE INDEX IF NOT EXISTS UsersByPoints ON Users (Points, UserCode)",
+    " Races INTEGER NOT NULL DEFAULT 0, RacesWon INTEGER NOT NULL DEFAULT 0,"
+    // Of his best rider in his last race: it parts those who are level on points
+    " LastPlace INTEGER NOT NULL DEFAULT 1000000)",
     "CREATE INDEX IF NOT EXISTS UsersOfClan ON Users (Clan, Points)",
 
     "CREATE TABLE IF NOT EXISTS Clans (ClanCode INTEGER PRIMARY KEY, ClanName TEXT NOT NULL,"
@@ -80,4 +81,11 @@ struct LeagueColumn {
 };
 inline constexpr LeagueColumn laterColumns[] = {
     {"Databases", "DBSex", "INTEGER NOT NULL DEFAULT -1"},  // 0 men's, 1 women's; −1 if nobody has looked yet
+    {"Users", "LastPlace", "INTEGER NOT NULL DEFAULT 1000000"},  // as for new users
+};
+
+/// What stands on later columns.
+inline constexpr const char* laterIndexes[] = {
+    "DROP INDEX IF EXISTS UsersByPoints",
+    "CREATE INDEX IF NOT EXISTS UsersByRank ON Users (Points DESC, LastPlace, UserCode)",
 };

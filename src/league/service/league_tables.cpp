@@ -53,6 +53,7 @@ LeagueTables::LeagueTables(const QString& place) {
             if (!present.record().contains(name))
                 declare(QString("ALTER TABLE %1 ADD COLUMN %2 %3").arg(table, name, declaration));
         }
+        for (const char* statement : laterIndexes) declare(statement);
         return true;
     });
 }

@@ -32,9 +32,14 @@ LeagueUser findUser(League& league, int code) {
 }
 
 int positionOf(League& league, const LeagueUser& user) {
+    const int lastPlace =
+        league.tables.number("SELECT LastPlace FROM Users WHERE UserCode = ?", user.UserCode);
     return 1 + league.tables.number("SELECT COUNT(*) FROM Users WHERE Points > ?", user.Points) +
-           league.tables.number("SELECT COUNT(*) FROM Users WHERE Points = ? AND UserCode < ?", user.Points,
-                                user.UserCode);
+           league.tables.number("SELECT COUNT(*) FROM Users WHERE Points = ? AND LastPlace < ?", user.Points,
+                                lastPlace) +
+           league.tables.number(
+               "SELECT COUNT(*) FROM Users WHERE Points = ? AND LastPlace = ? AND UserCode < ?", user.Points,
+               lastPlace, user.UserCode);
 }
 
 int accountOf(League& league, const QString& mail) {

@@ -25,7 +25,7 @@ QList<LeagueUser> readUsers(League& league, const QString& rest, const Values&..
 
 /// With his place among all users. Code 0: there is no such user.
 LeagueUser findUser(League& league, int code);
-/// By points; who came first is ahead of others with as many.
+/// By points, then by the last race's result; who has ridden none yet comes behind others with as many.
 int positionOf(League& league, const LeagueUser& user);
 
 /// The code of a mail address's account. 0: it has none.
@@ -35,7 +35,7 @@ bool isIdentityOf(League& league, int user, const QString& identifier, const QSt
 
 /// A name or text as the league keeps it: of a length that fits others' lists, without what breaks answers.
 /// Throws a BadValue if fewer than `least` letters are left.
-QString keptText(const QString& text, int least, int most = 40);
+QString keptText(const QString& text, int least, int most = League::longestName);
 
 /// For LIKE … ESCAPE '!': names with this text anywhere in them, however it was typed.
 QString patternFor(const QString& part);

@@ -64,6 +64,11 @@ LeagueWorld::LeagueWorld(const QString& file) : db_("URI=file:" + QFileInfo(file
             faces_.insert(rider.RiderCode, rider.Face);
         }
     }
+    for (int code = lastComputerTeam + 1;; ++code) {
+        const TeamItem team = store.GetClubData(db_, code);
+        if (team.TeamCode == 0) break;
+        otherTeams_.append(team);
+    }
 }
 
 const LeagueWorld::Stage& LeagueWorld::stageOf(int raceCode, int stage) const {

@@ -32,7 +32,8 @@ public:
     const Stage& stageOf(int raceCode, int stage) const;
     const FullRaceItem& race(int raceCode) const;  ///< code 0 if there is no such race
     const TeamItem& team(int code) const { return teams_.at(code - 1); }
-    const QList<LeagueRider>& riders() const { return riders_; }  ///< of the computer teams
+    const QList<TeamItem>& otherTeams() const { return otherTeams_; }  ///< which ride no online races
+    const QList<LeagueRider>& riders() const { return riders_; }       ///< of the computer teams
     QString faceOf(int riderCode) const { return faces_.value(riderCode); }
     QString faceOfUsers(const LeagueRider& rider) const;  ///< the same at every call
     QList<RoadPoint> road(int raceCode, int stage) const;
@@ -42,6 +43,7 @@ private:
     QHash<int, FullRaceItem> races_;
     QList<Stage> stages_;
     QList<TeamItem> teams_;
+    QList<TeamItem> otherTeams_;
     QList<LeagueRider> riders_;
     QHash<int, QString> faces_;
 };

@@ -11,10 +11,10 @@ struct PodiumRider {
     QString m1, m2, c1, c2;
 };
 
-PodiumRider computerRider(const LeagueWorld& world, int code) {
+PodiumRider computerRider(const LeagueWorld& world, const QList<TeamItem>& teams, int code) {
     for (const LeagueRider& rider : world.riders()) {
         if (rider.RiderCode != code) continue;
-        const TeamItem& team = world.team(rider.TeamCode);
+        const TeamItem& team = teams[rider.TeamCode - 1];
         return {code,         world.faceOf(code), rider.Name, rider.Surname, team.Name, team.TeamCode,
                 team.Maillot, team.Culotte,       team.M1,    team.M2,       team.C1,   team.C2};
     }
@@ -42,8 +42,9 @@ PodiumRider usersRider(League& league, const LeagueWorld& world, int code) {
 HttpAnswer podium(League& league, const LeagueCall& call) {
     const QList<int> winners = {call.number("Cod1"), call.number("Cod2"), call.number("Cod3")};
     int division = 1;
+    int code = 0;  // the race's
     for (const LeagueRow& race : league.tables.rows(
-             "SELECT Division, Clasificacion FROM Races WHERE Start > ? AND Clasificacion LIKE ?"
+             "SELECT Division, Clasificacion, Code FROM Races WHERE Start > ? AND Clasificacion LIKE ?"
              " ORDER BY Start DESC",
              league.now() - rememberedRaces, QString::number(winners[0]) + "-%")) {
         const QStringList places = race.text(1).split('!');
@@ -53,12 +54,14 @@ HttpAnswer podium(League& league, const LeagueCall& call) {
         }
         if (!isIt) continue;
         division = race.integer(0);
+        code = race.integer(2);
         break;
     }
     const LeagueWorld& world = league.worlds.of(division);
+    const QList<TeamItem> teams = computerTeams(league, division, code);
     QList<AnswerRecord> records;
     for (const int winner : winners) {
-        PodiumRider it = computerRider(world, winner);
+        PodiumRider it = computerRider(world, teams, winner);
         if (it.code == 0) it = usersRider(league, world, winner);
         if (it.code == 0) continue;
         AnswerRecord& record = records.emplaceBack();

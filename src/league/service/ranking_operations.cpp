@@ -6,7 +6,7 @@ namespace {
 constexpr int mostFound = 50;    // users or clans
 constexpr int mostRanked = 100;  // users
 
-constexpr auto byPoints = "ORDER BY Points DESC, UserCode LIMIT ?";
+constexpr auto byPoints = "ORDER BY Points DESC, LastPlace, UserCode LIMIT ?";
 
 AnswerRecord forOthers(const LeagueUser& user) {
     return AnswerRecord::of(user, {"OnlineTokens", "VideosLeft"});
@@ -69,7 +69,7 @@ HttpAnswer rankingOfWeek(League& league, const LeagueCall&) {
     const qint64 age = league.now() - kept.made;
     if (age < 0 || age >= keptFor) {
         const auto users =
-            readUsers(league, "ORDER BY ThisWeek DESC, Points DESC, UserCode LIMIT ?", mostRanked);
+            readUsers(league, "ORDER BY ThisWeek DESC, Points DESC, LastPlace, UserCode LIMIT ?", mostRanked);
         kept = {rankedListOf(users).body, league.now()};
     }
     return {kept.body};

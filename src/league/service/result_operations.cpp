@@ -6,6 +6,7 @@
 namespace {
 
 constexpr int podiumPlaces = 3;
+constexpr int noPlace = 1'000'000;  // as users have it before their first race
 
 HttpAnswer done() { return code("OK"); }
 
@@ -18,7 +19,7 @@ HostedRace begunRace(League& league, const LeagueCall& call) {
 
 struct UsersResult {
     int points = 0;
-    bool hasWon = false;
+    int place = noPlace;  ///< of his best rider
 };
 
 void reward(League& league, int user, const UsersResult& result) {
@@ -27,9 +28,9 @@ void reward(League& league, int user, const UsersResult& result) {
         "UPDATE Users SET Points = Points + ?,"
         " DailyPoints = CASE WHEN PointsDay >= ? THEN DailyPoints ELSE 0 END + ?,"
         " WeeklyPoints = CASE WHEN PointsDay >= ? THEN WeeklyPoints ELSE 0 END + ?,"
-        " PointsDay = ?, Races = Races + 1, RacesWon = RacesWon + ? WHERE UserCode = ?",
-        result.points, today, result.points, league.monday(), result.points, today, result.hasWon ? 1 : 0,
-        user);
+        " PointsDay = ?, Races = Races + 1, RacesWon = RacesWon + ?, LastPlace = ? WHERE UserCode = ?",
+        result.points, today, result.points, league.monday(), result.points, today, result.place == 1 ? 1 : 0,
+        result.place, user);
 }
 
 /// The result of a race: its riders by place, "1001-14400-5-30!…" with time, mountain points and points. The
@@ -50,11 +51,12 @@ HttpAnswer storeResult(League& league, const LeagueCall& call) {
         const int time = fields.value(1).toInt(&isTime);
         const int team = teams.take(fields[0].toInt());  // nobody arrives twice
         if (fields.size() < 4 || !isTime || team == 0) continue;
-        const auto place = static_cast<std::size_t>(places.size());
         places.append(entry);
+        const auto place = static_cast<std::size_t>(places.size());
         if (time >= outOfTheRace || !users.contains(team)) continue;
-        if (place < pointsAtFinish().size()) users[team].points += pointsAtFinish()[place];
-        if (place == 0) users[team].hasWon = true;
+        UsersResult& user = users[team];
+        if (place <= pointsAtFinish().size()) user.points += pointsAtFinish()[place - 1];
+        user.place = std::min(user.place, static_cast<int>(place));
     }
     if (places.isEmpty()) throw BadValue();
     league.tables.run("UPDATE Races SET Clasificacion = ? WHERE Code = ?", places.join('!'), race.code);

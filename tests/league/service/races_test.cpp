@@ -2,6 +2,9 @@
 #include "league_races.h"
 
 #include <QSet>
+#include <QSqlDatabase>
+#include <QSqlError>
+#include <QSqlQuery>
 
 #include <set>
 
@@ -307,4 +310,88 @@ TEST_P(LeagueRaces, OpenAgainWhenTheClockIsSetBack) {
     EXPECT_GE(minutes.size(), 12);
     EXPECT_EQ(*minutes.rbegin() - *minutes.begin(), 10 * (std::ssize(minutes) - 1)) << "every ten minutes";
     EXPECT_EQ(read("ObtenerPodio?Cod1=1001&Cod2=1002&Cod3=1003").list<Winner>("d")->size(), 3);
+}
+
+/// Its host rides a race when its own clock says so.
+TEST_P(LeagueRaces, StayOneATimeWhateverTheHostsClockSays) {
+    const QList<LeagueRace> races = startHost();
+    const int ana = newUser("ana");
+    join(races[0], ana);
+    const QString pass = LeagueAnswer(seatOf(ana).toUtf8()).record<LeagueSeat>()->Pass;
+    for (const int ahead : {300, 7200}) {  // s
+        this->pass(races[0].TimeLeft - ahead);
+        read("GetCyclists?" + runners(races[0], "Codigo"));
+        tidyRaces(service_->league());
+        startHost();
+        EXPECT_EQ(service_->league().tables.number(
+                      "SELECT COUNT(*) FROM Races WHERE RaceCode = ? AND StageCode = ? AND Status < 2",
+                      races[0].RaceCode, races[0].StageCode),
+                  1)
+            << ahead;
+        const auto riders = read(QString("GetRaceRiders?RaceCode=%1&StageCode=%2&Port=%3&Pass=%4")
+                                     .arg(races[0].RaceCode)
+                                     .arg(races[0].StageCode)
+                                     .arg(races[0].Port)
+                                     .arg(pass))
+                                .list<LeagueRider>("riders");
+        EXPECT_TRUE(riders) << "who comes back gets his riders";
+        EXPECT_EQ(LeagueAnswer(seatOf(ana).toUtf8()).record<LeagueSeat>()->TimeLeft, 0) << "it runs";
+        this->pass(ahead - races[0].TimeLeft);
+    }
+}
+
+/// Players may lead a team of the same world.
+TEST_P(LeagueRaces, HaveNoComputerTeamWithAPlayersNameOrLetters) {
+    const LeagueRace race = startHost()[0];
+    const LeagueWorld& world = service_->league().worlds.men;
+    const int ana = newUser("ana");
+    const QString name = world.team(3).Name, letters = world.team(7).Abb;
+    askAs(ana, QString("EditBasicData?userName=Anabel&teamName=%1&abb=%2").arg(name.toUpper(), letters));
+    join(race, ana);
+    const auto riders = read(QString("GetRaceRiders?RaceCode=%1&StageCode=%2&Port=%3&Pass=aB3dE6gH")
+                                 .arg(race.RaceCode)
+                                 .arg(race.StageCode)
+                                 .arg(race.Port))
+                            .list<LeagueRider>("riders");
+    ASSERT_TRUE(riders);
+    std::set<QString> names, abbreviations;
+    for (const LeagueRider& rider : *riders) {
+        names.insert(rider.TeamName.toLower());
+        abbreviations.insert(rider.TeamAbb);
+    }
+    EXPECT_EQ(names.size(), 19);
+    EXPECT_EQ(abbreviations.size(), 19);
+    EXPECT_EQ(riders->first().TeamName, world.team(1).Name) << "the others keep theirs";
+}
+
+/// Both have no points, and who came first in the league was last in the race.
+TEST_P(LeagueRaces, PartWhoIsLevelOnPoints) {
+    const LeagueRace race = startHost()[0];
+    const int ana = newUser("ana"), bea = newUser("bea");
+    newUser("eva");
+    join(race, ana);
+    join(race, bea);
+    pass(race.TimeLeft);
+    QStringList places;
+    const auto riders = read("GetCyclists?" + runners(race, "Codigo")).list<RunnersRider>("d");
+    ASSERT_TRUE(riders);
+    for (const RunnersRider& rider : *riders) places.append(QString::number(rider.Codigo) + "-14400-0-0");
+    std::rotate(places.begin() + 144, places.begin() + 152, places.end());  // Bea's before Ana's
+    ask("InsertarClasificacion?" + runners(race) + "&Clasificacion=" + places.join('!'));
+    QStringList ranked;
+    const auto best = read("GetServerTop10").list<LeagueUser>("teams");
+    ASSERT_TRUE(best);
+    for (const LeagueUser& user : *best) ranked += user.UserName;
+    EXPECT_EQ(ranked, QStringList({"bea", "ana", "eva"}));
+    EXPECT_EQ(ask(QString("PositionAndTotalUsers?UserCode=%1").arg(ana)), R"("2,3")");
+}
+
+TEST_P(LeagueRaces, GoOnWithTheTablesOfAnOlderLeague) {
+    const int ana = newUser("ana");
+    for (const QString& connection : QSqlDatabase::connectionNames()) {
+        for (const char* sql : {"DROP INDEX UsersByRank", "ALTER TABLE Users DROP COLUMN LastPlace"})
+            EXPECT_EQ(QSqlQuery(sql, QSqlDatabase::database(connection)).lastError().text(), "") << sql;
+    }
+    restart();
+    EXPECT_EQ(read("GetServerTop10").list<LeagueUser>("teams")->value(0).UserCode, ana);
 }
