@@ -81,10 +81,10 @@ TEST_F(CareerTest, BeginsWithATeamThatExists) {
     EXPECT_EQ(user()->teamName, team.name);
     EXPECT_EQ(user()->teamAbb, team.abb);
     EXPECT_EQ(user()->managerName, "Ana María");
-    EXPECT_EQ(user()->managerSurname, "Ohara");
+    EXPECT_EQ(user()->managerSurname, "O'hara");
     EXPECT_EQ(inSlot(2, "SELECT TeamCode FROM Team WHERE Player = 1").toInt(), user()->TeamID);
     EXPECT_EQ(inSlot(2, "SELECT count(*) FROM Team WHERE Player = 1").toInt(), 1);
-    EXPECT_EQ(inSlot(2, "SELECT Name || Surname FROM UserData").toText(), "Ana MaríaOhara");
+    EXPECT_EQ(inSlot(2, "SELECT Name || Surname FROM UserData").toText(), "Ana MaríaO'hara");
     EXPECT_LT(inSlot(2, "SELECT Dia FROM Finanzas WHERE Indice = 7").toInt(), 0) << "the riders' wages";
     EXPECT_EQ(
         inCatalogue("SELECT Used || TeamName || Season || Day || ManagerName FROM GameData WHERE Code = 2")
@@ -381,7 +381,9 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         {surnameRule, "ruiz ", "Ruiz ", false},
         {surnameRule, "van rees", "Van Rees", false},
         {surnameRule, "jansen van vuuren", "Jansen Van Vuuren", false},
-        {surnameRule, "O'Neill", "Oneill", false},
+        {surnameRule, "O'Neill", "O'Neill", false},
+        {surnameRule, "D\u2019AMICO", "D'Amico", false},
+        {teamNameRule, "l'étape", "Létape", false},
         {surnameRule, "ÉTXEBERRIA-", "Étxeberria", false},
         {surnameRule, "李", "李", true},
         {surnameRule, "山田\u3000太郎", "山田\u3000太郎", false},  // the wide blank of Japanese keyboards

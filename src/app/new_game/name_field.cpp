@@ -26,8 +26,12 @@ QString withCapitals(const QString& text) {
     bool begins = true;
     for (qsizetype i = 0; i < name.size(); ++i) {
         if (name[i].isSpace()) begins = true;
-        if (!begins || !name[i].isLetter()) continue;
-        name[i] = capitalOf(text[i]);
+        if (!name[i].isLetter()) continue;
+        if (begins) {
+            name[i] = capitalOf(text[i]);
+        } else if (name[i - 1] == '\'') {
+            name[i] = text[i];  // O'Neill, Po'latov
+        }
         begins = false;
     }
     return name;
@@ -35,12 +39,15 @@ QString withCapitals(const QString& text) {
 
 }  // namespace
 
-QString tidyText(const QString& typed, int mostSpaces) {
+QString tidyText(const QString& typed, int mostSpaces, bool isPersons) {
     // Blanks of every width stay; Japanese keyboards type a wide one.
     static const QRegularExpression punctuation("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\p{Z}\\s]");
+    static const QRegularExpression butApostrophes(
+        "(?<![\\p{L}\\p{Mn}])'|[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\p{Z}\\s']");
     QString name = typed;
+    if (isPersons) name.replace(u'\u2019', '\'');  // as phones type it
     if (name.size() != 1) {
-        name.remove(punctuation);
+        name.remove(isPersons ? butApostrophes : punctuation);
     } else if (name == " ") {
         name.clear();
     }
@@ -70,18 +77,20 @@ QString abbreviationOf(QString teamName) {
 }
 
 QString tidyName(const QString& typed, NameRule rule) {
-    QString name = withCapitals(tidyText(typed, rule.mostSpaces));
+    QString name = withCapitals(tidyText(typed, rule.mostSpaces, rule.isPersons));
     name.truncate(rule.longest);
     if (!name.isEmpty() && name.back().isHighSurrogate()) name.chop(1);  // half a character
     return name;
 }
 
-NameField::NameField(NameRule rule, QString& stored) : rule_(rule), stored_(stored) {
+NameField::NameField(NameRule rule, QString& stored)
+    : rule_(rule), mostSpaces_(rule.mostSpaces), stored_(stored) {
     input_.onChange([this] { check(); });
 }
 
 void NameField::begin(const QString& name) {
     input_.setQuietly(name);
+    mostSpaces_ = std::max(rule_.mostSpaces, static_cast<int>(name.count(' ')));
     stored_.clear();
     full_.clear();
     isWrong_ = hasWordTooMany_ = false;
@@ -90,15 +99,17 @@ void NameField::begin(const QString& name) {
 
 bool NameField::check() {
     const QString typed = input_.text();
-    const QString name = tidyName(typed, rule_);
+    NameRule rule = rule_;
+    rule.mostSpaces = mostSpaces_;
+    const QString name = tidyName(typed, rule);
     input_.setQuietly(name);
-    if (typed.count(' ') > rule_.mostSpaces) {
+    if (typed.count(' ') > mostSpaces_) {
         full_ = name;
     } else if (!name.startsWith(full_)) {
         full_.clear();
     }
     const bool goesOn = !full_.isEmpty() && name.size() > full_.size();
-    hasWordTooMany_ = goesOn || typed.simplified().count(' ') > rule_.mostSpaces;
+    hasWordTooMany_ = goesOn || typed.simplified().count(' ') > mostSpaces_;
     isWrong_ = !isLongEnough(input_.text(), rule_.shortest);
     stored_ = isWrong_ ? QString(invalidName) : input_.text().trimmed();
     emit changed();

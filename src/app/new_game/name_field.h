@@ -10,16 +10,18 @@ struct NameRule {
     int mostSpaces;
     int shortest;  ///< characters
     int longest;   ///< characters; what the screens have room for
+    bool isPersons = false;
 };
-constexpr NameRule firstNameRule{1, 2, longestPersonName};
-constexpr NameRule surnameRule{3, 2, longestPersonName};
+constexpr NameRule firstNameRule{1, 2, longestPersonName, true};
+constexpr NameRule surnameRule{3, 2, longestPersonName, true};
 constexpr NameRule teamNameRule{2, 4, longestTeamName};
 
 /// What is stored in the place of a name that failed its check.
 constexpr auto invalidName = "-1";
 
-/// A text without punctuation, which ends where it has a space too many.
-QString tidyText(const QString& typed, int mostSpaces);
+/// A text without punctuation, which ends where it has a space too many. A person's name may have apostrophes,
+/// as O'Neill.
+QString tidyText(const QString& typed, int mostSpaces, bool isPersons = false);
 
 /// Whether a text has enough characters, not counting blanks around it. What can't be seen is no name.
 bool isLongEnough(const QString& text, int shortest);
@@ -57,9 +59,10 @@ public:
     /// Whether the player goes on after the last word that the name can have: it would grow.
     bool hasWordTooMany() const { return hasWordTooMany_; }
     int longest() const { return rule_.longest; }
-    int mostWords() const { return rule_.mostSpaces + 1; }
+    int mostWords() const { return mostSpaces_ + 1; }
 
-    /// Begins with a name that is in use. It stays as it is, and `stored` empty, until the player changes it.
+    /// Begins with a name that is in use. It stays as it is, and `stored` empty, until the player changes it;
+    /// then it may still have as many words.
     void begin(const QString& name);
     /// Runs at every edit; once more before the player goes on. Tells whether the name will do.
     bool check();
@@ -68,7 +71,8 @@ signals:
     void changed();
 
 private:
-    NameRule rule_;
+    const NameRule rule_;
+    int mostSpaces_;
     QString& stored_;
     TextValue input_;
     QString full_;  // the name when it was refused another word, as long as it begins so

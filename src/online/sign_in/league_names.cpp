@@ -2,14 +2,23 @@
 
 #include <QRegularExpression>
 
+namespace {
+constexpr int abbreviationLength = 3;
+}
+
 AbbreviationField::AbbreviationField() {
     input_.onChange([this] { check(); });
 }
 
+void AbbreviationField::begin(const QString& text) {
+    input_.setQuietly(text);
+    isWrong_ = text.size() != abbreviationLength;
+    emit changed();
+}
+
 void AbbreviationField::check() {
-    constexpr int length = 3;
     static const QRegularExpression notInWords("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}]");
-    isWrong_ = input_.text().size() != length;
+    isWrong_ = input_.text().size() != abbreviationLength;
     input_.setQuietly(QString(input_.text()).remove(notInWords));
     emit changed();
 }
@@ -21,12 +30,9 @@ LeagueNames::LeagueNames() {
 }
 
 void LeagueNames::fill(const QString& user, const QString& team, const QString& abb) {
-    user_.input()->setQuietly(user);
-    team_.input()->setQuietly(team);
-    abb_.input()->setQuietly(abb);
-    user_.check();
-    team_.check();
-    abb_.check();
+    user_.begin(user);
+    team_.begin(team);
+    abb_.begin(abb);
 }
 
 #include "moc_league_names.cpp"

@@ -16,6 +16,7 @@ public:
     TextValue* input() { return &input_; }
     bool isWrong() const { return isWrong_; }
     void check();
+    void begin(const QString& text);  ///< with one that is in use; it stays as it is
 
 signals:
     void changed();
@@ -24,6 +25,8 @@ private:
     TextValue input_;
     bool isWrong_ = false;
 };
+
+constexpr NameRule playerNameRule{teamNameRule.mostSpaces, teamNameRule.shortest, teamNameRule.longest, true};
 
 /// The names under which a player rides in the league, as a form takes them.
 class LeagueNames : public QObject {
@@ -42,6 +45,7 @@ public:
     AbbreviationField* abb() { return &abb_; }
     bool areRight() const { return !user_.isWrong() && !team_.isWrong() && !abb_.isWrong(); }
 
+    /// Begins with names that are in use.
     void fill(const QString& user, const QString& team, const QString& abb);
 
 signals:
@@ -50,7 +54,7 @@ signals:
 private:
     QString userName_;
     QString teamName_;
-    NameField user_{teamNameRule, userName_};
+    NameField user_{playerNameRule, userName_};
     NameField team_{teamNameRule, teamName_};
     AbbreviationField abb_;
 };

@@ -18,14 +18,14 @@ TEST_F(HubClubTest, NamesChangeOnlyWhereThePlayerChangedThem) {
     career->UserData.TeamName = "Abc";  // shorter than a new name may be
     club().OpenClub();
     club().ManagerName();
-    club().managerSurnameField()->input()->type("o'neil");
+    club().managerSurnameField()->input()->type("o'Neil");
     club().abbField()->type("xyz");
     ASSERT_TRUE(club().areNamesRight());
     club().GuardarDatosNuevos();
     EXPECT_EQ(ofTeam("Name"), "Abc");
     EXPECT_EQ(ofTeam("Abb"), "XYZ");
-    EXPECT_EQ(ofTeam("ManagerSurname"), "Oneil");
-    EXPECT_EQ(club().managerName(), "Ana Maria Oneil");
+    EXPECT_EQ(ofTeam("ManagerSurname"), "O'Neil");
+    EXPECT_EQ(club().managerName(), "Ana Maria O'Neil");
 
     club().ManagerName();
     club().teamNameField()->input()->type("ab cd");
