@@ -148,7 +148,8 @@ TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
     EXPECT_EQ(orders.size(), 1);
 }
 
-/// Who is in doesn't count as gone: what the others have lost to him is what the result will say.
+/// Who is in doesn't count as gone: what the others have lost to him is what the result will say, but for the
+/// last of their way. Nobody's gap jumps where the road gets steep.
 TEST(OnlineTimeTrial, ShowsGapsThatTheResultConfirms) {
     PracticeHost host(PACKAGE_FOLDER, 6, 1);
     FollowedRace race;
@@ -156,21 +157,28 @@ TEST(OnlineTimeTrial, ShowsGapsThatTheResultConfirms) {
     race.length = host.stage().length;
     race.setPlayers(host.players());
     race.setRiders(host.riders(), {});
-    QHash<int, QString> shown;  // when each of them was seen last on the road
+    const auto secondsOf = [](const QString& text) {
+        static const QRegularExpression gap("^(?:(\\d+)' )?(\\d+)''$");
+        const QRegularExpressionMatch parts = gap.match(text);
+        return 60 * parts.captured(1).toInt() + parts.captured(2).toInt();
+    };
+    QHash<int, int> shown;  // of each, when he was seen last on the road
     while (!host.isOver()) {
         host.second();
         race.read(host.state());
-        for (const LoneRide& ride : loneRides(race)) shown[ride.code] = ride.gap;
+        for (const LoneRide& ride : loneRides(race)) {
+            const int seconds = secondsOf(ride.gap);
+            EXPECT_NEAR(seconds, shown.value(ride.code), 15) << ride.code << " at " << ride.km;
+            shown[ride.code] = seconds;
+        }
     }
     const QList<QByteArray> result = host.result().ClasString.split('!');
     const int winnersTime = result[0].split('-')[2].toInt();
     int last = 0;
     for (const QByteArray& line : result) {
         const QList<QByteArray> fields = line.split('-');
-        const QRegularExpressionMatch gap =
-            QRegularExpression("^(?:(\\d+)' )?(\\d+)''$").match(shown.value(fields[0].toInt()));
-        last = 60 * gap.captured(1).toInt() + gap.captured(2).toInt();
-        EXPECT_NEAR(last, fields[2].toInt() - winnersTime, 8) << line.constData();
+        last = shown.value(fields[0].toInt());
+        EXPECT_NEAR(last, fields[2].toInt() - winnersTime, 15) << line.constData();
     }
     EXPECT_GT(last, 120);
 }

@@ -4,6 +4,7 @@
 #include "online_field.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -139,25 +140,48 @@ QList<FollowedRace::Event> FollowedRace::readRiders(QByteArrayView text) {
 /// The texts tell no time. The race moves on by `speed` seconds at once, and those who were on the road all
 /// along show how often it has.
 void FollowedRace::readTrialTime(const QList<RaceRiderItem>& before, int speed) {
-    const auto isIn = [](const RaceRiderItem& rider) { return rider.OrderStatus == OnlineOrder::finished; };
+    const auto isIn = [](const RaceRiderItem& rider) { return rider.OrderStatus >= OnlineOrder::finished; };
     const auto secondsFor = [](double metres, int kmPerHour) {
         return 3.6 * metres / std::max(1, kmPerHour);
     };
-    std::vector<double> ridden;  // s
-    const RaceRiderItem* winner = nullptr;
-    for (const RaceRiderItem& old : before) {
-        const RaceRiderItem* now = rider(old.RiderCode);
-        if (isIn(old) || old.Speed == 0) continue;
-        if (!isIn(*now))
-            ridden.push_back(secondsFor(now->Position - old.Position, (old.Speed + now->Speed) / 2));
-        if (now->InRacePos == 1 && isIn(*now)) winner = &old;
+    const auto onRoad = std::ranges::find_if_not(riders_, isIn);
+    if (onRoad == riders_.end() || onRoad->Group == 0) return;
+    const double line = 1000 * length;
+    const auto first = std::ranges::max_element(riders_, {}, &RaceRiderItem::Position);
+    double arrival = 0;
+    if (first_.empty()) {
+        constexpr int usualSpeed = 45;  // km/h; who comes late hasn't seen how they rode until now
+        arrival = now_ = secondsFor(onRoad->Position, usualSpeed);
+        first_.push_back({0, 0});
+    } else {
+        std::vector<double> ridden;  // s
+        for (const RaceRiderItem& old : before) {
+            const RaceRiderItem* now = rider(old.RiderCode);
+            if (isIn(old) || isIn(*now)) continue;
+            const int pace = old.Speed == 0 ? now->Speed : (old.Speed + now->Speed) / 2;
+            ridden.push_back(secondsFor(now->Position - old.Position, pace));
+        }
+        if (ridden.empty() || speed <= 0) return;
+        const auto middle = ridden.begin() + std::ssize(ridden) / 2;
+        std::ranges::nth_element(ridden, middle);
+        const int passed = speed * static_cast<int>(std::lround(*middle / speed));
+        arrival = now_ + passed;
+        if (isIn(*first)) {  // somewhere between the two texts
+            const auto old = std::ranges::find(before, first->RiderCode, &RaceRiderItem::RiderCode);
+            arrival = now_ + std::min<double>(passed, secondsFor(line - old->Position, old->Speed));
+        }
+        now_ += passed;
     }
-    if (ridden.empty() || speed <= 0 || !isIn(riders_.first())) return;
-    const auto middle = ridden.begin() + std::ssize(ridden) / 2;
-    std::ranges::nth_element(ridden, middle);
-    const int passed = speed * static_cast<int>(std::lround(*middle / speed));
-    const double way = winner ? secondsFor(1000 * length - winner->Position, winner->Speed) : 0;
-    sinceWinner_ += std::max(0, passed - static_cast<int>(std::lround(way)));
+    const double metres = isIn(*first) ? line : std::min(line, first->Position);
+    if (metres > first_.back().metres) first_.push_back({metres, arrival});
+}
+
+int FollowedRace::secondsBehind(const RaceRiderItem& rider) const {
+    const auto next = std::ranges::lower_bound(first_, rider.Position, {}, &Passage::metres);
+    if (next == first_.begin() || next == first_.end()) return 0;
+    const Passage &from = next[-1], &to = *next;
+    const double part = (rider.Position - from.metres) / (to.metres - from.metres);
+    return static_cast<int>(std::lround(now_ - std::lerp(from.time, to.time, part)));
 }
 
 const FollowedRace::RaceRiderItem* FollowedRace::rider(int code) const {

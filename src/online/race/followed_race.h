@@ -70,8 +70,8 @@ public:
     /// About how long it takes until the result comes, in minutes of the player's clock, if the last riders
     /// use all of their time. 0 before somebody has won, and in a time trial, where it comes soon.
     int minutesToResult() const;
-    /// In a time trial, how long the first one has been in: seconds of the race. 0 while all are on the road.
-    int secondsSinceWinner() const { return sinceWinner_; }
+    /// In a time trial, how long ago the first one was where this rider is now: seconds of the race.
+    int secondsBehind(const RaceRiderItem& rider) const;
 
 private:
     void readPlayers(QByteArrayView text);
@@ -82,7 +82,12 @@ private:
     QList<LeaguePlayer> players_;
     QList<RaceRiderItem> riders_;
     QList<GroupItem> groups_;
-    int sinceWinner_ = 0;
+    // In a time trial, seconds of the race
+    double now_ = 0;
+    struct Passage {
+        double metres, time;
+    };
+    std::vector<Passage> first_;  ///< when the first one was where
 };
 
 /// The whole numbers of a record, whose fields stand between "-". False if one is missing, is none or is too
