@@ -1,5 +1,6 @@
 #include "focus_steps.h"
 
+#include <QLineF>
 #include <QQuickItem>
 #include <QQuickWindow>
 
@@ -125,6 +126,20 @@ void FocusSteps::reveal(QQuickItem& item) {
         scroll(*area, {"contentX", "originX", "contentWidth"}, place.left(), place.right(), area->width());
         scroll(*area, {"contentY", "originY", "contentHeight"}, place.top(), place.bottom(), area->height());
     }
+}
+
+QQuickItem* FocusSteps::nearestLike(const QQuickWindow& window, const QByteArray& type,
+                                    const QPointF& place) {
+    QQuickItem* best = nullptr;
+    double bestWay = std::numeric_limits<double>::max();
+    for (QQuickItem* item : reachable(window)) {
+        if (type != item->metaObject()->className()) continue;
+        const double way = QLineF(place, item->mapToScene({item->width() / 2, item->height() / 2})).length();
+        if (way >= bestWay) continue;
+        bestWay = way;
+        best = item;
+    }
+    return best;
 }
 
 QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key) {

@@ -2,6 +2,8 @@
 
 #include <Qt>
 
+class QByteArray;
+class QPointF;
 class QQuickItem;
 class QQuickWindow;
 class QRectF;
@@ -20,6 +22,9 @@ int count(const QQuickWindow& window, const QRectF& place);
 
 /// Scrolls everything around the item so far that it can be seen.
 void reveal(QQuickItem& item);
+
+/// The nearest thing of this type that can be pressed; null if there is none.
+QQuickItem* nearestLike(const QQuickWindow& window, const QByteArray& type, const QPointF& place);
 
 /// Where such a key leads; null if there is nothing.
 QQuickItem* next(const QQuickWindow& window, Qt::Key key);

@@ -58,6 +58,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     connect(this, &QQuickWindow::afterAnimating, this, [this] {
         QQuickItem* focused = activeFocusItem();
         if (Typing::isTypedInto(focused) && FocusSteps::isCovered(*focused)) focused->setFocus(false);
+        keepFocusInSight();
     });
 
     frames_.setInterval(Engine::frameLength / 2);
@@ -165,6 +166,30 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool hasLeftForm = isTyping && isEnter(key) && !Typing::isTypedInto(activeFocusItem());
     if (isTab || isCovered || !event->isAccepted()) event->setAccepted(FocusSteps::follow(*this, key));
     if (FocusSteps::isStep(key) || hasLeftForm) setKeysInUse(true);
+}
+
+/// Whoever follows a group, a rider or a row with the keyboard goes on with the nearest one when it vanishes.
+void GameWindow::keepFocusInSight() {
+    QQuickItem* focused = activeFocusItem();
+    const bool isHidden = focused && focused == focus_.item && !focused->isVisible();
+    const bool isGone = focused && focused == focus_.scope && !focus_.item;
+    if (keysInUse_ && (isHidden || isGone)) {
+        if (QQuickItem* next = FocusSteps::nearestLike(*this, focus_.type, focus_.place)) {
+            next->forceActiveFocus(Qt::OtherFocusReason);
+        } else if (isHidden) {
+            focused->setFocus(false);
+        }
+        focused = activeFocusItem();
+    }
+    if (!focused || !focused->activeFocusOnTab() || !focused->isVisible()) {
+        focus_ = {};
+        return;
+    }
+    if (focus_.item != focused) {
+        focus_ = {focused, focused->parentItem(), focused->metaObject()->className(), {}};
+        while (focus_.scope && !focus_.scope->isFocusScope()) focus_.scope = focus_.scope->parentItem();
+    }
+    focus_.place = focused->mapToScene({focused->width() / 2, focused->height() / 2});
 }
 
 int GameWindow::controlsIn(const QRectF& place) const { return FocusSteps::count(*this, place); }

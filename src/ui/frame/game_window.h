@@ -6,6 +6,7 @@
 #include "tap_rule.h"
 
 #include <QElapsedTimer>
+#include <QPointer>
 #include <QQuickView>
 #include <QTimer>
 
@@ -64,11 +65,17 @@ private:
     bool isDone(Qt::Key key) const;
     void clear();
     void renewFonts(QQuickItem* item);
+    void keepFocusInSight();
 
     Engine& engine_;
     ScreenEdges edges_{*this};
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
+    struct {
+        QPointer<QQuickItem> item, scope;
+        QByteArray type;
+        QPointF place;
+    } focus_;  // in the last picture
     TapRule taps_{engine_};
     qint64 typedUntil_ = -TapRule::quick;  // in game time
     QTimer frames_;
