@@ -55,7 +55,7 @@ void say(const QString& line) {
     std::fflush(stdout);
 }
 
-/// A picture below `item` that is still on its way, or the world of a race; null once all are there.
+/// A picture below `item` that is still on its way, or that of a race; null once all are there.
 const QQuickItem* loadingOf(const QQuickItem& item) {
     const QVariant isPainted = item.property("isPainted");
     if (isPainted.isValid() && !isPainted.toBool()) return &item;
@@ -102,10 +102,10 @@ public:
             if (looked > mostLooks)
                 throw Failure("A picture never comes: " + picture->property("source").toString());
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-            // What is in 3D is there once it has moved for some frames, while the game stands still. During a
-            // race's flight to the riders, no panels would be seen.
-            const bool isIn3D = picture && picture->property("isPainted").isValid();  // others may have gone
-            if (!isIn3D) continue;
+            // A race's picture is there once it was painted for some frames, while the game stands still.
+            // During the flight to the riders in 3D, no panels would be seen.
+            const bool isRace = picture && picture->property("isPainted").isValid();  // others may have gone
+            if (!isRace) continue;
             if (auto* race = qobject_cast<PictureScene*>(picture->property("scene").value<QObject*>())) {
                 race->endFlight();
                 race->detail()->fix(usualDetail);
@@ -289,6 +289,7 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     if (!faults.isEmpty()) throw Failure(faults.join(", "));
     window.resize(size);
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
+    time.settledPicture(window);
     const QStringList unseen = unseenFocus(window, [&] {
         // The game stands still, or a race would take away what has the focus.
         for (int passed = 0; passed < 250; passed += Engine::frameLength) time.movePages();

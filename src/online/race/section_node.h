@@ -16,6 +16,7 @@ public:
 
     bool suits(const RaceSection& section) const { return riders_.suits(section); }
     void show(const RaceSection& section, const RaceClient& client);
+    bool areRidersDressed() const { return riders_.areDressed(); }
 
 private:
     struct Sprite {

@@ -20,7 +20,7 @@ Glass {
     }
     onFollowedChanged: if (!isScrolled) show()
 
-    height: Math.min(rows.contentHeight + 8, room)
+    height: Math.min(rows.count * Theme.rowHeight + 8, room)
 
     ListView {
         id: rows
