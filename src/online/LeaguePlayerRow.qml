@@ -44,7 +44,7 @@ Pressable {
         }
         GameText {
             width: parent.width
-            text: row.teamFirst ? row.user.name : row.user.team
+            text: Words.of(row.user.world) + " · " + (row.teamFirst ? row.user.name : row.user.team)
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
         }

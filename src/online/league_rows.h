@@ -5,6 +5,10 @@
 #include <QtQml/qqmlregistration.h>
 #include <QObject>
 
+/// What the world of a career or a race is called, by its riders' sex: the key of a text. Players meet only
+/// in races of their own.
+inline const char* worldWord(int sex) { return sex == 1 ? "txtWomen" : "txtMen"; }
+
 /// Somebody of the league, as lists and cards show them. Players have no faces of their own: theirs are drawn
 /// from their codes, always the same.
 struct LeagueUserRow {
@@ -21,6 +25,7 @@ struct LeagueUserRow {
     Q_PROPERTY(int races READ races)
     Q_PROPERTY(int wins READ wins)
     Q_PROPERTY(int position READ position)
+    Q_PROPERTY(QString world READ world)
     Q_PROPERTY(QString jersey READ jersey)
     Q_PROPERTY(QString kit READ kit)
     Q_PROPERTY(QString face READ face)
@@ -45,9 +50,10 @@ public:
     int races() const { return user.Races; }
     int wins() const { return user.RacesWon; }
     int position() const { return user.Position; }
-    QString jersey() const;  ///< as pictures name it: "PATTERN/RRGGBB/RRGGBB"
-    QString kit() const;     ///< jersey and shorts
-    QString face() const;    ///< for a `KitRider/` picture: "FACE/SEX/AGE"
+    QString world() const { return worldWord(user.DBSex); }  ///< of his career: the key of a text
+    QString jersey() const;                                  ///< as pictures name it: "PATTERN/RRGGBB/RRGGBB"
+    QString kit() const;                                     ///< jersey and shorts
+    QString face() const;                                    ///< for a `KitRider/` picture: "FACE/SEX/AGE"
 };
 
 /// The rows of a list, in which `own` is the player. With places if it `isRanked`.

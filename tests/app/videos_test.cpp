@@ -35,7 +35,6 @@ TEST_F(OnlineTokens, VideoWatchedToItsEndAddsOne) {
     EXPECT_TRUE(asked().isEmpty());
     engine.advance(1);
     EXPECT_EQ(asked(), QStringList("SumarTokenOnline?UserCode=4711"));
-    EXPECT_TRUE(lobby->TokenValue.isEmpty()) << "the balance shown changes with the next look at it";
 }
 
 TEST_F(OnlineTokens, OtherVideosAddNone) {

@@ -326,6 +326,8 @@ TEST_F(Lobby, HasClans) {
     enterLobby();
     ClanFinder& clans = *lobby->clans;
     clans.OpenCreate();
+    clans.nameInput()->type(QString(50, 'a'));
+    EXPECT_EQ(clans.nameInput()->text().size(), 40) << "as the league would cut it after 50 tokens are paid";
     clans.nameInput()->type("Tea & Tubulars");
     clans.mottoInput()->type("No");
     EXPECT_FALSE(clans.canCreate());

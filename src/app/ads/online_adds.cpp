@@ -35,29 +35,28 @@ void OnlineAdds::cerrarLeyendaYActualizar() {
 }
 
 Task OnlineAdds::SumarToken(int userCode) {
-    QString text;
-    co_await ask("SumarTokenOnline", userCode, &text);
-    Log::write("Respuesta de tokens: " + text);
-    if (videosLeft > 0 && !text.isEmpty()) --videosLeft;
+    co_await ask("SumarTokenOnline", userCode);
+    if (videosLeft > 0 && !TokenValue.isEmpty()) --videosLeft;
     emit changed();
 }
 
-Task OnlineAdds::GetTokens(int userCode) {
-    QString text;
-    co_await ask("GetTokens", userCode, &text);
-    TokenValue = text.remove('"');
-    Log::write("Respuesta de tokens: " + TokenValue);
-    emit changed();
-}
+Task OnlineAdds::GetTokens(int userCode) { co_await ask("GetTokens", userCode); }
 
-/// `text` stays empty if the service can't be reached.
-Task OnlineAdds::ask(QString operation, int userCode, QString* text) {
+/// Both operations answer with the balance.
+Task OnlineAdds::ask(QString operation, int userCode) {
+    if (signIn) co_await signIn();
     const QUrl address(QString("%1%2?UserCode=%3").arg(onlinePath, operation).arg(userCode));
     Log::write(address.toString());
     const auto request = engine().web().get(address);
     co_await answer(request);
     Log::write(request->succeeded() ? QString::fromUtf8(request->body) : request->error);
-    if (request->succeeded()) *text = ServiceAnswer::cleaned(QString::fromUtf8(request->body));
+    TokenValue = request->succeeded() ? ServiceAnswer::cleaned(QString::fromUtf8(request->body)).remove('"')
+                                      : QString();
+    Log::write("Respuesta de tokens: " + TokenValue);
+    bool isNumber = false;
+    const int balance = TokenValue.toInt(&isNumber);
+    if (isNumber) emit told(balance);
+    emit changed();
 }
 
 #include "moc_online_adds.cpp"

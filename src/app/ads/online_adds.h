@@ -13,9 +13,11 @@ public:
     RewardedVideo* video = nullptr;
     QString onlinePath;  ///< of the web service, as ServiceAddresses gives it
     int UserCode = 0;    ///< the signed-in player's at the web service
+    /// Comes before each question: a service that has just started knows nobody, and would pay nobody.
+    std::function<Task()> signIn;
 
     int videosLeft = -1;   ///< that still pay today; −1 while nobody knows
-    QString TokenValue;    ///< the balance as last told
+    QString TokenValue;    ///< the balance as last told; empty if the service didn't answer
     Panel Leyenda{*this};  ///< explains what the tokens are for
 
     Q_INVOKABLE void ShowRewardedVideoAd();
@@ -26,10 +28,11 @@ public:
 
 signals:
     void changed();
+    void told(int balance);  ///< by the service
 
 private:
     void HandleObtenerOnlineTokens(RewardedVideo::Result result);
     Task SumarToken(int userCode);
     Task GetTokens(int userCode);
-    Task ask(QString operation, int userCode, QString* text);
+    Task ask(QString operation, int userCode);
 };

@@ -21,7 +21,7 @@ Item {
 
             SectionTitle {
                 anchors { left: parent.left; verticalCenter: parent.verticalCenter }
-                text: Words.of("txtNextRaces")
+                text: Words.of("txtNextRaces") + " · " + Words.of(view.screen.user.world)
             }
             IconButton {
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }

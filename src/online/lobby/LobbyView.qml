@@ -18,6 +18,7 @@ Page {
         leftPadding: 6
         spacing: 7
 
+        RaceCall { anchors.verticalCenter: parent.verticalCenter; screen: page.screen }
         Rectangle {
             anchors.verticalCenter: parent.verticalCenter
             width: 9

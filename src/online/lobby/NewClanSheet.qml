@@ -23,6 +23,7 @@ LobbySheet {
             rule: Words.of("txtClanNameRule")
             control: sheet.screen.clanCreatorNameInput
             isWrong: sheet.screen.clanCreatorNameInput.isTooShort && control.text
+            longest: sheet.screen.clanCreatorNameInput.longest
         }
         CheckedInput {
             width: form.width
@@ -30,6 +31,7 @@ LobbySheet {
             rule: Words.of("txtThreeLettersRule")
             control: sheet.screen.clanCreatorDescriptionInput
             isWrong: sheet.screen.clanCreatorDescriptionInput.isTooShort && control.text
+            longest: sheet.screen.clanCreatorDescriptionInput.longest
         }
     }
     actions: SheetActions {

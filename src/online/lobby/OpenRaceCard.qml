@@ -6,6 +6,7 @@ Pressable {
     id: row
 
     required property openRaceRow race
+    readonly property string places: "\u2066" + race.teams + "/10\u2069"
 
     height: Theme.isSmall ? 62 : 84
     radius: Theme.radius
@@ -70,7 +71,7 @@ Pressable {
             }
             GameText {
                 leftPadding: 4
-                text: "\u2066" + row.race.teams + "/10\u2069"
+                text: row.places
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }
@@ -90,13 +91,12 @@ Pressable {
         Row {
             anchors.right: parent.right
             spacing: 4
-            visible: row.race.hasMates
+            visible: row.race.hasMates || Theme.isSmall
 
-            Icon { name: "shield"; size: 16; color: Theme.good }
+            Icon { visible: row.race.hasMates; name: "shield"; size: 16; color: Theme.good }
             GameText {
-                visible: !Theme.isSmall
-                text: Words.of("txtYourClan")
-                color: Theme.good
+                text: Theme.isSmall ? row.places : Words.of("txtYourClan")
+                color: row.race.hasMates ? Theme.good : row.race.teams ? Theme.text : Theme.quiet
                 font.pixelSize: Theme.textSmall
             }
         }

@@ -47,6 +47,20 @@ LobbySheet {
                 text: sheet.user.hasClan ? sheet.user.clan : Words.of("txtNoClan")
                 color: sheet.user.hasClan ? Theme.text : Theme.quiet
             }
+            Fact {
+                anchors.left: parent.left
+                height: 30
+                icon: "public"
+                text: Words.of(sheet.user.world)
+                color: Theme.text
+            }
+            GameText {
+                width: facts.width
+                visible: sheet.user.world !== sheet.screen.user.world
+                text: Words.of("txtOtherWorldText")
+                wrapMode: Text.Wrap
+                color: Theme.accent
+            }
             ValueRow { width: facts.width; text: Words.of("txtPosition"); value: "\u2066" + sheet.user.position + " / " + sheet.screen.players + "\u2069" }
             ValueRow { width: facts.width; text: Words.of("txtPoints"); value: Words.number(sheet.user.points) }
             ValueRow { width: facts.width; text: Words.of("txtThisWeek"); value: Words.number(sheet.user.week) }

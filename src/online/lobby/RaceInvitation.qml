@@ -62,14 +62,15 @@ Item {
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "flag"; text: Words.with("txtStageNumber", card.race.stage); color: Theme.text }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.with("txtKilometres", card.race.length); color: Theme.text }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "schedule"; text: Words.with("txtMinutesAbout", card.race.duration); color: Theme.text }
+            Fact { anchors.verticalCenter: parent.verticalCenter; visible: card.races.isInRace; icon: "public"; text: Words.of(card.race.world); color: Theme.text }
         }
     }
     StartClock {
         id: clock
         anchors { right: parent.right; rightMargin: card.pad; top: parent.top; topMargin: Theme.isSmall ? 2 : 8 }
-        visible: !card.races.isInRace || card.races.secondsLeft > 0
         seconds: card.races.secondsLeft
         isLate: card.race.isLate
+        hasStarted: card.races.isInRace && !seconds
     }
     Grid {
         id: places

@@ -82,6 +82,6 @@ private:
     QString joinRefusal_;  ///< why the league didn't take him: the key of a text
     Panel clanCreatorPanel_{*this};
     SearchText name_{2, shortest};
-    SearchText motto_{SearchText::anySpaces, shortest};
+    SearchText motto_{SearchText::anySpaces, shortest, LeagueRules::longestMotto};
     bool isCreating_ = false;
 };

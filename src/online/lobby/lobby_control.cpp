@@ -32,6 +32,7 @@ void LobbyControl::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
     link = engine().find<OnlineLink>(OnlineLink::objectName);
+    debugMode = engine().preferences().integer("DebugMode") != 0;
     if (link) userData.UserCode = link->userCode;
 }
 
@@ -40,8 +41,10 @@ void LobbyControl::start() {
     after(0.6, &LobbyControl::uncover);
     adds->onlinePath = mainPath;
     adds->UserCode = link->userCode;
-    connect(adds, &OnlineAdds::changed, this, &LobbyControl::takeBalance);
+    adds->signIn = [this] { return LoadUserData(); };
+    connect(adds, &OnlineAdds::told, this, &LobbyControl::takeBalance);
     kit->CargarDatosEquipo();
+    userData.DBSex = kit->sex;  // the league knows it once it has the kit
     riders->GetLocalTeamData();
     every(0, refreshTime, &LobbyControl::RefreshServerData);
 }
@@ -113,10 +116,7 @@ LeagueQuery LobbyControl::signedQuery(const char* operation, const char* typeKey
         .add(typeKey, link->loginType);
 }
 
-void LobbyControl::takeBalance() {
-    bool isNumber = false;
-    const int balance = adds->TokenValue.toInt(&isNumber);
-    if (!isNumber) return;
+void LobbyControl::takeBalance(int balance) {
     userData.OnlineTokens = balance;
     emit changed();
 }

@@ -66,7 +66,7 @@ public:
     QString mainPath;  ///< of the service
     LeagueState serverStatus;
     LeagueUser userData;
-    bool debugMode = false;  ///< shows running races too
+    bool debugMode = false;  ///< shows running races too; a preference
 
     void wake() override;
     void start() override;
@@ -102,7 +102,7 @@ private:
     Task GetServerData();
     Task refresh();
     void FillPlayerData();
-    void takeBalance();
+    void takeBalance(int balance);
     void closeNotice() { notice_.close(); }
     void DelayedManager();
 

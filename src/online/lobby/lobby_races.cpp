@@ -2,6 +2,7 @@
 
 #include "engine.h"
 #include "lobby_control.h"
+#include "lobby_kit.h"
 #include "original_world.h"
 #include "sqlite_control.h"
 
@@ -100,6 +101,7 @@ OpenRaceRow LobbyRaces::rowOf(const LeagueRace& race) const {
     const int clan = lobby->userData.Clan;
     OpenRaceRow row{.code = race.Code,
                     .name = race.Name,
+                    .world = worldWord(race.Extra == 0 ? lobby->kit->sex : race.Extra - 1),
                     .country = race.Country,
                     .stage = race.StageCode,
                     .type = StageType::of(race.StageProfiles, race.StageCode),
@@ -129,6 +131,7 @@ void LobbyRaces::showInRace() {
     const FullRaceItem race = data.GetRace(world.db, myRace.RaceCode);
     ownRace_ = {.code = myRace.Code,
                 .name = race.Name,
+                .world = worldWord(world.sex),
                 .country = race.Country,
                 .stage = myRace.StageCode,
                 .type = StageType::of(race.StageProfiles, myRace.StageCode)};

@@ -17,6 +17,7 @@ struct OpenRaceRow {
     Q_GADGET
     QML_VALUE_TYPE(openRaceRow)
     Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(QString world MEMBER world)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(int stage MEMBER stage)
     Q_PROPERTY(int type MEMBER type)
@@ -30,6 +31,7 @@ struct OpenRaceRow {
 public:
     int code = 0;
     QString name;
+    QString world;  ///< as of `worldWord`
     int country = 0;
     int stage = 0;
     int type = 0;           ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial

@@ -2,8 +2,9 @@
 
 #include "name_field.h"
 
-SearchText::SearchText(int mostSpaces, int shortest) : shortest_(shortest) {
-    onChange([this, mostSpaces] { setQuietly(tidyText(text(), mostSpaces)); });
+SearchText::SearchText(int mostSpaces, int shortest, int longest) : shortest_(shortest), longest_(longest) {
+    const bool isSearch = shortest == 0;  // perhaps for somebody
+    onChange([=, this] { setQuietly(tidyText(text(), mostSpaces, isSearch).left(longest_)); });
 }
 
 bool SearchText::isTooShort() const { return !isLongEnough(text(), shortest_); }

@@ -155,6 +155,7 @@ void GoogleCheck::SignOut() {
     ID.clear();
     userName.clear();
     userData = {};
+    leaveRace();
     posTex_.clear();
     totalPosText_.clear();
     grid_.set({});
@@ -181,12 +182,14 @@ Task GoogleCheck::enter() {
     co_await checkUser();
 }
 
+LeagueQuery GoogleCheck::userCheck() const {
+    return LeagueQuery("UserCheck").add("Mail", userEmail).add("Pass", ID).add("Type", loginType);
+}
+
 Task GoogleCheck::checkUser() {
     Log::write("CheckLogin");
-    const LeagueQuery query =
-        LeagueQuery("UserCheck").add("Mail", userEmail).add("Pass", ID).add("Type", loginType);
     LeagueAnswer answer;
-    co_await ask(query, &answer, pinnedKey(engine().preferences()));
+    co_await ask(userCheck(), &answer, pinnedKey(engine().preferences()));
     if (answer.is("NU")) {
         engine().preferences().set(signInKey, QString(isOut));
         log = false;
@@ -250,6 +253,7 @@ void GoogleCheck::FillPlayerData(const LeagueUser& user) {
     standings_[1].setUsable(hasClan);
     if (!hasClan) standings_.setQuietly(0);
     run(showPosition());
+    run(findRace());
     standings_[1].isOn() ? GetClanClassification() : GetTop10();
 }
 
@@ -288,6 +292,40 @@ Task GoogleCheck::showStandings(LeagueQuery query, const char* refusal) {
         std::tie(user.Maillot, user.M1, user.M2) = std::tie(own.Maillot, own.M1, own.M2);
     }
     grid_.set(rowsOf(teams->mid(0, shown), userData.UserCode, true));
+}
+
+// The race that he is in
+
+Task GoogleCheck::findRace() {
+    constexpr int againAfter = 20;  // s; races end when their hosts say so
+    LeagueAnswer answer;
+    const LeagueQuery query = LeagueQuery("ObtainRegisteredRaceData").add("UserCode", userData.UserCode);
+    co_await askLeague(engine().web(), query.at(onlinePath), &answer);
+    if (!log || answer.is("NF")) {
+        leaveRace();
+    } else if (const auto seat = answer.record<LeagueSeat>()) {
+        isInRace_ = true;
+        seat->TimeLeft > 0 ? toStart_.begin(seat->TimeLeft, [this] { followRace(); }) : toStart_.stop();
+    }
+    if (isInRace_) {
+        cancel(&GoogleCheck::followRace);
+        after(againAfter, &GoogleCheck::followRace);
+    }
+    emit changed();
+}
+
+/// A service that has started again knows nobody, and would say that he is in no race.
+Task GoogleCheck::signInAndFindRace() {
+    LeagueAnswer answer;
+    co_await askLeague(engine().web(), userCheck().at(onlinePath), &answer,
+                       pinnedKey(engine().preferences()));
+    co_await findRace();
+}
+
+void GoogleCheck::leaveRace() {
+    isInRace_ = false;
+    toStart_.stop();
+    cancel(&GoogleCheck::followRace);
 }
 
 // Into the lobby

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "countdown.h"
 #include "kit_design.h"
 #include "league_names.h"
 #include "league_query.h"
@@ -31,6 +32,8 @@ class GoogleCheck : public ManagerScreen {
     Q_PROPERTY(LeagueNames* names READ names CONSTANT)
     Q_PROPERTY(KitDesign* team READ team CONSTANT)
     Q_PROPERTY(LeagueUserRow user READ user NOTIFY changed)
+    Q_PROPERTY(bool isInRace MEMBER isInRace_ NOTIFY changed)
+    Q_PROPERTY(Countdown* toStart READ toStart CONSTANT)
     Q_PROPERTY(QString posTex MEMBER posTex_ NOTIFY changed)
     Q_PROPERTY(QString totalPosText MEMBER totalPosText_ NOTIFY changed)
     Q_PROPERTY(ToggleGroup* standings READ standings CONSTANT)
@@ -70,6 +73,7 @@ public:
     LeagueNames* names() { return &names_; }
     KitDesign* team() { return &team_; }
     LeagueUserRow user() const { return {.user = userData}; }
+    Countdown* toStart() { return &toStart_; }  ///< of the race that the player is in; empty once it runs
     ToggleGroup* standings() { return &standings_; }
     Rows<LeagueUserRow>* grid() { return &grid_; }
 
@@ -85,6 +89,11 @@ private:
     Task enter();
     Task GetServerData();
     Task checkUser();
+    LeagueQuery userCheck() const;
+    Task findRace();
+    Task signInAndFindRace();
+    void followRace() { run(signInAndFindRace()); }
+    void leaveRace();
     Task registerTeam();
     Task showPosition();
     void GetTop10();
@@ -109,4 +118,6 @@ private:
     int asking_ = 0;
     bool isNew_ = false;
     bool canPlay_ = false;
+    bool isInRace_ = false;  // of the league, before or after its start
+    Countdown toStart_{*this, 0};
 };

@@ -122,6 +122,16 @@ QObject* sampleLeagueInvitation(Engine& engine) { return entranceOf(engine).mana
 QObject* sampleLeagueForm(Engine& engine) { return formOf(engine).manager; }
 QObject* sampleLeagueStanding(Engine& engine) { return signedIn(engine).manager; }
 
+QObject* sampleLeagueCalled(Engine& engine) {
+    GoogleCheck& entrance = signedIn(engine);
+    league->seat(entrance.userData.UserCode, 0);
+    league->pass(600);
+    entrance.OpenPanel();
+    engine.advance(2);
+    entrance.ClosePanel();
+    return entrance.manager;
+}
+
 QObject* sampleLeagueChanged(Engine& engine) {
     GoogleCheck& entrance = entranceOf(engine);
     entrance.BuiltIn = false;
@@ -163,7 +173,9 @@ QObject* sampleLobbyNames(Engine& engine) {
 
 QObject* sampleLobbyPlayer(Engine& engine) {
     LobbyControl& lobby = onTab(engine, LobbyControl::TeamTab);
-    lobby.others->OnOtherUserClick(lobby.others->ranking()->at(0).code());
+    const int marta = lobby.others->ranking()->at(0).code();
+    league->run("UPDATE Users SET DBSex = 1 WHERE UserCode = ?", marta);
+    lobby.others->OnOtherUserClick(marta);
     engine.advance(1);
     return &lobby;
 }

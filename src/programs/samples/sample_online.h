@@ -8,6 +8,7 @@ QObject* sampleLeagueEntrance(Engine& engine);  ///< at headquarters
 QObject* sampleLeagueInvitation(Engine& engine);
 QObject* sampleLeagueForm(Engine& engine);
 QObject* sampleLeagueStanding(Engine& engine);
+QObject* sampleLeagueCalled(Engine& engine);   ///< to the start of a race
 QObject* sampleLeagueChanged(Engine& engine);  ///< in a career whose world isn't the original one
 
 // The lobby
