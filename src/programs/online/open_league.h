@@ -7,7 +7,8 @@
 class Engine;
 
 /// A league with its real service, which games in this program reach as players do: for pictures and tests.
-/// Its clock stands still until it is told to go on. Races start at every ten minutes from the tenth on.
+/// Its clock stands still, at the same moment in every time zone, until it is told to go on. Races start at
+/// every ten minutes from the tenth on.
 class OpenLeague {
 public:
     explicit OpenLeague(const QString& packageFolder);
