@@ -49,7 +49,7 @@ class NameField : public QObject {
     Q_PROPERTY(bool isWrong READ isWrong NOTIFY changed)
     Q_PROPERTY(bool hasWordTooMany READ hasWordTooMany NOTIFY changed)
     Q_PROPERTY(int longest READ longest CONSTANT)
-    Q_PROPERTY(int mostWords READ mostWords CONSTANT)
+    Q_PROPERTY(int mostWords READ mostWords NOTIFY changed)
 public:
     /// `stored` gets the name, or `invalidName`.
     NameField(NameRule rule, QString& stored);
