@@ -224,7 +224,7 @@ TEST(LeagueNamesTest, ArePutRightWhileTheyAreTyped) {
         bool isRight;
     } teams[] = {{"josé maría", "José María", true},
                  {"velo club!", "Velo Club", true},
-                 {"a b c d", "A B C ", true},
+                 {"a b c d", "A B C", true},
                  {"abc", "Abc", false},
                  {" ", "", false}},
       abbreviations[] = {{"AbC", "AbC", true}, {"AB-", "AB", true}, {"AB", "AB", false}, {"A B", "AB", true}};
