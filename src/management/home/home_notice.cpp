@@ -40,7 +40,7 @@ void putUrgentFirst(QList<HomeNotice>& notices) {
 std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed) {
     if (balance >= 0) return {};
     const int days = std::min(daysInTheRed, mostDaysInTheRed);
-    return HomeNotice{"warning", "msgTDiasNegativo", {}, share(days, mostDaysInTheRed), "OpenBuyMoney", true};
+    return HomeNotice{"warning", "msgTDiasNegativo", {}, share(days, mostDaysInTheRed), "ShowDebts", true};
 }
 
 std::optional<HomeNotice> squadNotice(qsizetype riders, int least, const char* opens) {

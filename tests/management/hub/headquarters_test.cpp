@@ -8,6 +8,7 @@
 #include "hub_other_rider.h"
 #include "hub_standings.h"
 #include "merch_need.h"
+#include "paso_dia.h"
 #include "preferences.h"
 #include "staff_search.h"
 #include "transportes.h"
@@ -155,13 +156,13 @@ TEST_F(HeadquartersTest, ARidersCardLeadsBackAfterTheMoneyPanelToo) {
     EXPECT_EQ(hub->currentWindow, standings);
 }
 
-TEST_F(HeadquartersTest, DebtsLeadToMoney) {
+TEST_F(HeadquartersTest, DebtsLeadToAllThatBringsMoney) {
     run("UPDATE Finanzas SET Temporada = -1 WHERE Indice = 16");
     hub.goTo(20, 6);
     const HomeNotice first = home().decisions().first();
     ASSERT_EQ(first.text, "msgTDiasNegativo");
     QMetaObject::invokeMethod(hub->screenWith(first.opens), qPrintable(first.opens));
-    EXPECT_TRUE(hub->screen<ExchangeScreen>().moneyPanel()->isOpen());
+    EXPECT_TRUE(hub->screen<PasoDia>().negativeBlockPanel()->isOpen());
 }
 
 TEST_F(HeadquartersTest, OneBrokenTableSparesTheOtherNotices) {

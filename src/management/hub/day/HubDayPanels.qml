@@ -13,7 +13,7 @@ Item {
     InRedDialog {
         screen: panels.screen
         panel: panels.screen.negativeBlock
-        text: Words.of("txtInRedTooLong")
+        text: Words.of(panels.screen.isLongInTheRed ? "txtInRedTooLong" : "txtInRedSoonText")
     }
     DayChangePanels { screen: panels.screen }
 }

@@ -160,10 +160,19 @@ void PasoDia::Renunciar() {
 
 // The night
 
-bool PasoDia::isHeldUp() {
+bool PasoDia::isLongInTheRed() const {
     const FinanzasItem account = manager->account(Account::balance);
-    if (account.Temporada >= 0 || account.Semana <= mostDaysInTheRed) return false;
+    return account.Temporada < 0 && account.Semana > mostDaysInTheRed;
+}
+
+void PasoDia::ShowDebts() {
+    emit blocked();
     negativeBlock_.open();
+}
+
+bool PasoDia::isHeldUp() {
+    if (!isLongInTheRed()) return false;
+    ShowDebts();
     return true;
 }
 

@@ -24,6 +24,7 @@ class PasoDia : public DayChange, public RepairableScene {
     Q_PROPERTY(int ridersNeeded READ ridersNeeded NOTIFY blocked)
     Q_PROPERTY(bool lacksBikes MEMBER lacksBikes_ NOTIFY blocked)
     Q_PROPERTY(Panel* negativeBlock READ negativeBlockPanel CONSTANT)
+    Q_PROPERTY(bool isLongInTheRed READ isLongInTheRed NOTIFY blocked)
 public:
     /// Shows what comes next; the scene calls it whenever it has read the day. A race that was interrupted is
     /// simulated first.
@@ -41,6 +42,9 @@ public:
     Q_INVOKABLE void CloseRaceBlockPanel() { raceBlock_.close(); }
     Q_INVOKABLE void CloseNegativoBlockPanel() { negativeBlock_.close(); }
 
+    /// How high the debts are, and the ways out.
+    Q_INVOKABLE void ShowDebts();
+    bool isLongInTheRed() const;  ///< so that the next day can't begin
     bool isHeldUp() override;
 
     // Repairs from outside
