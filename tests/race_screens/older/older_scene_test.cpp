@@ -99,6 +99,22 @@ TYPED_TEST(OlderSceneTest, NobodyLeavesBeforeASprintIsDecided) {
     EXPECT_EQ(this->scene->race()->time(), asked);
 }
 
+/// A sprint isn't over before he has seen it.
+TEST_F(CalmSceneTest, WhoComesBackDuringASprintFindsTheRaceWaiting) {
+    startRace();
+    ASSERT_TRUE(rideUntil([&] { return pointState() == OlderRoadRace::Choosing; }));
+    goOn();
+    ASSERT_EQ(pointState(), OlderRoadRace::Contesting);
+    PlayerPresence::shared().setAway(true);
+    PlayerPresence::shared().setAway(false);
+    const int then = scene->race()->time();
+    engine.advance(3);
+    EXPECT_EQ(scene->race()->time(), then);
+    scene->ChangeSpeed(1);
+    engine.advance(3);
+    EXPECT_GT(scene->race()->time(), then);
+}
+
 TYPED_TEST(OlderSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
     this->startRace();
     auto& race = static_cast<OlderRoadRace&>(*this->scene->race());
