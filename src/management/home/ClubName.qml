@@ -19,6 +19,7 @@ Row {
     }
     Column {
         anchors.verticalCenter: parent.verticalCenter
+        visible: club.room > 50
 
         GameText { anchors.left: parent.left; width: Math.min(implicitWidth, club.room); text: club.manager.clubName; fits: true; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
         GameText { anchors.left: parent.left; text: club.manager.clubShortName; color: Theme.quiet; font.pixelSize: Theme.textSmall }

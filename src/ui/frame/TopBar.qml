@@ -67,6 +67,7 @@ Item {
         // That `lead` may take
         readonly property real room: (LayoutMirroring.enabled ? bar.width - middle.x - middle.width : middle.x) - Theme.margin - Theme.gap
         anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }
+        visible: width <= room          // the smallest phones have none while the money needs a note
         sourceComponent: bar.lead
     }
 
