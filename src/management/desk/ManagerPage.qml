@@ -9,13 +9,13 @@ Page {
     required property Desk manager
     property bool isHome: false         // tells what today brings, or how long the money still lasts
     readonly property bool runsOut: manager.isInDebt || manager.daysOfMoney >= 0
-    readonly property string todaysResult: !manager.losesToday ? Words.with("txtMoneyToday", "+" + manager.moneyToday)
-        : Words.with(manager.hasFreeKitPlace ? "txtMoneyWithoutFees" : "txtMoneyToday", manager.moneyToday)
+    readonly property string today: (manager.losesToday ? "" : "+") + manager.moneyToday
+    readonly property string todaysResult: Words.with(manager.losesToday && manager.hasFreeKitPlace ? "txtMoneyWithoutFees" : "txtMoneyToday", today)
     readonly property var exchange: manager.screenWith("OpenBuyMoney")
 
     tokens: Words.number(manager.tokens)
     money: manager.money
-    moneyToday: isHome && runsOut ? Words.with("txtMoneyToday", manager.moneyToday) : ""
+    moneyToday: isHome && runsOut ? Words.with("txtMoneyToday", today) : ""
     moneyNote: !isHome ? "" : !runsOut ? todaysResult : manager.isInDebt ? Words.of("msgTDiasNegativo")
              : manager.daysOfMoney === 1 ? Words.of("txtMoneyLastsADay") : Words.with("txtMoneyLasts", manager.daysOfMoney)
     isMoneyNoteBad: manager.losesToday || manager.isInDebt

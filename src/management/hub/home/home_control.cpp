@@ -118,7 +118,7 @@ void HomeControl::AvisoPatroc() {
 }
 
 void HomeControl::AvisoMaterial() {
-    QString lock = "txtNoFreeMechanic";
+    QString lock = manager->mechanicList.isEmpty() ? "txtHireMechanic" : "txtNoFreeMechanic";
     for (const MechanicItem& mechanic : manager->mechanicList) {
         if (mechanic.Status != 0) continue;
         lock = isResearchInTime(mechanic, manager->day[0]) ? "" : "txtSeasonEndsBefore";
