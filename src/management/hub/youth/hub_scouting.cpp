@@ -61,8 +61,8 @@ void Scout::SelectCountry() {
 }
 
 QString Scout::lock() const {
-    if (Ojeo_.Nacion == 0) return "txtChooseCountry";
-    return manager->day[0] + scoutJourneyDays > manager->lastDay() ? "txtSeasonEndsBefore" : "";
+    if (manager->day[0] + scoutJourneyDays > manager->lastDay()) return "txtSeasonEndsBefore";
+    return Ojeo_.Nacion == 0 ? "txtChooseCountry" : "";
 }
 
 void Scout::EmpezarBusqueda() {
