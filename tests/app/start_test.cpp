@@ -1,6 +1,7 @@
 #include "initialization.h"
 
 #include "engine.h"
+#include "folder_lock.h"
 #include "held_file.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
@@ -15,6 +16,8 @@
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 namespace {
 
@@ -238,6 +241,19 @@ TEST(Program, TouchesNoSavesThatAnotherGameHasOpen) {
     QProcess::execute(PACKAGE_FOLDER "/../bin/dossard",
                       {"--saves", saves.path(), "--picture", saves.filePath("seen.png")});
     EXPECT_EQ(QDir(saves.path()).entryList(QDir::Files), QStringList({"in-use.lock", "seen.png"}));
+}
+
+TEST(Program, WaitsForTheGameThatWasJustClosed) {
+    const QTemporaryDir saves;
+    QLockFile closing(saves.filePath("in-use.lock"));
+    ASSERT_TRUE(closing.tryLock());
+    std::thread end([&] {
+        QThread::msleep(200);
+        closing.unlock();
+    });
+    QLockFile next(saves.filePath("in-use.lock"));
+    EXPECT_TRUE(takeFolder(next));
+    end.join();
 }
 
 /// As it comes with a folder that was copied while the game was open.
