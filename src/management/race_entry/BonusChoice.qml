@@ -31,6 +31,7 @@ EntryChoiceTile {
         }
     }
     Column {
+        id: names
         anchors { left: signs.right; leftMargin: Theme.gap; right: helped.visible ? helped.left : price.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         spacing: 4
 
@@ -60,11 +61,14 @@ EntryChoiceTile {
     Row {
         id: helped
         anchors { right: parent.right; rightMargin: Theme.isSmall ? 36 : 56; verticalCenter: parent.verticalCenter }
-        visible: choice.gains.length > 0
+        visible: faces.count > 0
         spacing: Theme.isSmall ? 4 : Theme.gap
 
         Repeater {
-            model: choice.gains
+            id: faces
+            readonly property real room: choice.width - Theme.margin - signs.width - names.implicitWidth - 2 * Theme.gap - helped.anchors.rightMargin
+            readonly property real each: (Theme.isSmall ? 64 : 76) + helped.spacing
+            model: choice.gains.slice(0, Math.max(0, Math.floor((room + helped.spacing) / each)))     // the best first
             Column {
                 id: rider
                 required property bonusGain modelData
