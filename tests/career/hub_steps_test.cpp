@@ -205,8 +205,9 @@ TEST_F(HubStepsTest, TheReserveFillsUpTheNextSquad) {
     world.run("UPDATE Rider SET Age = 37, Surname = 'Gil' WHERE TeamCode = 0");
     run([&](Connection& db) { changeSquads(db, day(72)); });
     EXPECT_EQ(state(weaker), "5000 1 0") << "who retires keeps no place";
-    EXPECT_TRUE(world.text("SELECT group_concat(valor1) FROM Mensajes"
-                           " WHERE TitleStringCode = 'msgTMovimientosCiclistas'")
+    EXPECT_TRUE(world
+                    .text("SELECT group_concat(valor1) FROM Mensajes"
+                          " WHERE TitleStringCode = 'msgTMovimientosCiclistas'")
                     .contains("Gil"));
 }
 

@@ -19,8 +19,8 @@ constexpr NameRule teamNameRule{2, 4, longestTeamName};
 /// What is stored in the place of a name that failed its check.
 constexpr auto invalidName = "-1";
 
-/// A text without punctuation, which ends where it has a space too many. A person's name may have apostrophes,
-/// as O'Neill.
+/// A text without punctuation, which ends where it has a space too many. A person's name may have
+/// apostrophes, as O'Neill.
 QString tidyText(const QString& typed, int mostSpaces, bool isPersons = false);
 
 /// Whether a text has enough characters, not counting blanks around it. What can't be seen is no name.

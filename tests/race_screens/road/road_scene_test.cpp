@@ -455,6 +455,8 @@ TEST_F(RoadSceneTest, AGameThatEndsOnceAllOwnRidersAreInKeepsTheResult) {
     ASSERT_TRUE(
         rideUntil([this] { return std::ranges::none_of(scene->race()->order(), &RoadRiderItem::isPlayer); }));
     EXPECT_FALSE(shown<Panel*>("clasPanel")->isOpen()) << "the last one is still seen to come in";
+    for (const OwnRoadRider& rider : shown<Rows<OwnRoadRider>*>("riders")->list())
+        EXPECT_GT(rider.arrival, 0);
     ASSERT_EQ(storedStages(), 1);
     const QString result = stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText();
     const int points = pointsGiven();
