@@ -472,6 +472,21 @@ TEST_F(RoadSceneTest, AGameThatEndsOnceAllOwnRidersAreInKeepsTheResult) {
     EXPECT_EQ(career->megaSIM->result()->own().size(), 8);
 }
 
+/// He comes in for some seconds.
+TEST_F(RoadSceneTest, WhoLeavesAsTheLastRiderComesInStillSeesTheResult) {
+    startRace();
+    for (RoadRiderItem& rider : scene->race()->riders()) rider.SpeedsMS.fill(rider.isPlayer ? 14 : 7);
+    ASSERT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
+    ASSERT_FALSE(shown<Panel*>("clasPanel")->isOpen());
+    scene->PopUpExit();
+    EXPECT_TRUE(shown<Panel*>("clasPanel")->isOpen());
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), roadRaceScene);
+    scene->PopUpExit();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+}
+
 TEST_F(RoadSceneTest, AStageWithoutARoadCanOnlyBeLeft) {
     rideStage(engine, race, 9, false);
     engine.advance(3);
