@@ -11,6 +11,7 @@
 #include "sponsor_offers_screen.h"
 #include "squad_screen.h"
 #include "training_screen.h"
+#include "transfer_market_screen.h"
 
 namespace {
 
@@ -101,6 +102,11 @@ TEST_F(HomeTest, AClubThatCannotRaceLooksForRidersFirst) {
         const auto first = home().property("decisions").value<QList<HomeNotice>>()[0];
         EXPECT_EQ(first.text, riders < 5 ? "txtSignMoreRiders" : "msgTDiasNegativo");
         EXPECT_EQ(first.count == "4/5", riders < 5);
+        if (riders == 5) continue;
+        QMetaObject::invokeMethod(career->screenWith(first.opens), first.opens.toLatin1());
+        const auto& market = career->screen<TransferMarketScreen>();
+        EXPECT_EQ(market.status(), MarketContract::WithoutTeam) << "they can join at once";
+        EXPECT_GT(market.found(), 0);
     }
 }
 
@@ -115,9 +121,19 @@ TEST_F(HomeTest, AClubThatBeginsWithoutRidersGetsItsLevelWithThem) {
     auto& offers = career->screen<SponsorOffersScreen>();
     offers.OpenContractSponsor(4);
     EXPECT_TRUE(offers.offers().isEmpty()) << "they would pay nothing";
-    run("UPDATE Rider SET TeamCode = " + team +
-        ", Average = 66 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 9)");
-    career->screen<SquadScreen>().RefreshSquad();  // as after a signature
+    const auto sign = [&](int riders, int average) {
+        run(QString("UPDATE Rider SET TeamCode = %1, Average = %2 WHERE RiderCode IN"
+                    " (SELECT RiderCode FROM Rider WHERE TeamCode IN (%1, 1000) ORDER BY TeamCode LIMIT %3)")
+                .arg(team)
+                .arg(average)
+                .arg(riders));
+        career->screen<SquadScreen>().RefreshSquad();  // as after a signature
+    };
+    const int weakest = value("SELECT min(Level) FROM Team WHERE TeamCode < 1000 AND Player = 0").toInt();
+    sign(1, weakest + 30);
+    EXPECT_EQ(career->clubItem.Level, weakest + 5) << "one star makes no great team";
+    run("UPDATE Sponsors SET Nivel = 0; UPDATE Team SET Level = 0 WHERE Player = 1");
+    sign(9, 66);
     EXPECT_EQ(career->clubItem.Level, 66);
     EXPECT_EQ(value("SELECT Nivel FROM Sponsors WHERE Seleccionado = 1").toInt(), 66) << "signed without one";
     offers.showAgain();

@@ -15,7 +15,7 @@ NewTeamWindow {
         kit: view.screen.kit
         actions: ActionButton {
             anchors.horizontalCenter: parent.horizontalCenter
-            width: 300
+            width: Math.min(300, parent.width)
             kind: ActionButton.Next
             icon: "directions_bike"
             text: Words.of("txtOwnRider")

@@ -25,7 +25,9 @@ void rateFirstRiders(Connection& connection) {
     constexpr int fullTeam = 6;
     connection.run(
         "UPDATE Team SET Level = Squad.Average"
-        " FROM (SELECT count(*) AS Riders, CAST(round(avg(Average)) AS INTEGER) AS Average FROM Rider"
+        " FROM (SELECT count(*) AS Riders, CAST(round((total(Average) + max(0, ?1 - count(*)) *"
+        "  (SELECT coalesce(min(Level), 0) FROM Team WHERE TeamCode < 1000 AND Player = 0 AND Level > 0))"
+        "  / max(?1, count(*))) AS INTEGER) AS Average FROM Rider"
         "  WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)) AS Squad"
         " WHERE Player = 1 AND Riders > 0 AND (Level = 0 OR Riders <= ?1);"
         "UPDATE Sponsors SET Nivel = coalesce((SELECT Level FROM Team WHERE Player = 1), 0)"

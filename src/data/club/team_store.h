@@ -14,7 +14,8 @@ inline int playerTeam(Connection& connection) {
 QList<int> teamCodes(Connection& connection);
 
 /// Clubs get their level when a season begins. One that has too few riders for any race by then gets it with
-/// the first who join, and so do contracts with sponsors that were signed without one.
+/// the first who join, and so do contracts with sponsors that were signed without one. Whom it lacks for a
+/// full team counts like the weakest club: sponsors don't pay for a single star.
 void rateFirstRiders(Connection& connection);
 
 // Changes that the list of careers shows too, for `Database::changeCareer`: what they cost can be part of the

@@ -43,11 +43,12 @@ std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed) {
     return HomeNotice{"warning", "msgTDiasNegativo", {}, share(days, mostDaysInTheRed), "ShowDebts", true};
 }
 
-std::optional<HomeNotice> squadNotice(qsizetype riders, int least, const char* opens) {
+std::optional<HomeNotice> squadNotice(qsizetype riders, int least) {
     if (riders >= fewRiders) return {};
     const bool isUrgent = riders < least;
     return HomeNotice{
-        "group_add", "txtSignMoreRiders", {}, share(riders, isUrgent ? least : squadLimit), opens, isUrgent};
+        "group_add", "txtSignMoreRiders", {}, share(riders, isUrgent ? least : squadLimit), "OpenFreeRiders",
+        isUrgent};
 }
 
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {

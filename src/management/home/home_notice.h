@@ -52,7 +52,7 @@ int hiredFleets(const TransporteItem& fleets);
 
 std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed);
 /// With fewer riders than `least`, no race can be started.
-std::optional<HomeNotice> squadNotice(qsizetype riders, int least = 0, const char* opens = "OpenMercado");
+std::optional<HomeNotice> squadNotice(qsizetype riders, int least = 0);
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
 std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad);
 /// `counts` begin with the trainers and end with the last kind that the club can have; `opens` leads to them.

@@ -193,7 +193,7 @@ void HomeScreen::LoadDecisions() {
     if (manager->isInDebt()) {
         tell(HomeNotice{"warning", "msgTDiasNegativo", {}, manager->money(), "GetOutOfRed", true});
     }
-    const auto squad = squadNotice(manager->squadList.size(), deskEntryRules.leastRiders, "OpenMarketPlace");
+    const auto squad = squadNotice(manager->squadList.size(), deskEntryRules.leastRiders);
     if (squad && squad->isUrgent) tell(squad);
     emit refreshed();
 }

@@ -23,7 +23,7 @@ TransferMarketScreen::TransferMarketScreen(const MarketSearch& first) : first_(f
     pair(minAge_, maxAge_, search.minAge, search.maxAge);
     pair(minAverage_, maxAverage_, search.minAverage, search.maxAverage);
     countries_.proposesFirst = false;  // the whole world will do as well
-    reset();
+    reset(first_);
 }
 
 void TransferMarketScreen::start() {
@@ -37,8 +37,8 @@ void TransferMarketScreen::start() {
     });
 }
 
-void TransferMarketScreen::reset() {
-    search = first_;
+void TransferMarketScreen::reset(const MarketSearch& to) {
+    search = to;
     minAge_.setQuietly(search.minAge);
     maxAge_.setQuietly(search.maxAge);
     minAverage_.setQuietly(search.minAverage);
@@ -47,10 +47,20 @@ void TransferMarketScreen::reset() {
 
 void TransferMarketScreen::OpenMarketPlaceSearch(bool refresh) {
     if (refresh) {
-        reset();
+        reset(first_);
         showBestFirst();
     }
     open(window(SearchForm));
+}
+
+void TransferMarketScreen::OpenFreeRiders() {
+    reset({.minAge = 16,
+           .maxAge = 45,
+           .minAverage = 40,
+           .maxAverage = 99,
+           .status = MarketContract::WithoutTeam});
+    showBestFirst();
+    OpenMarketPlace();
 }
 
 void TransferMarketScreen::searchAnew() {

@@ -33,6 +33,8 @@ public:
 
     Q_INVOKABLE void OpenMarketPlace() { open(window(Market)); }
     Q_INVOKABLE void OpenMarketPlaceSearch(bool refresh);
+    /// Looks for everybody who can join at once, for a club that lacks riders.
+    Q_INVOKABLE void OpenFreeRiders();
     /// The results, where the search has a page of its own.
     Q_INVOKABLE void OpenSearch() { open(window(Results)); }
     virtual void FillSearch();
@@ -82,7 +84,7 @@ private:
     // The places of its windows in the scene's list; the rider's card comes last
     enum Place { Market, SearchForm, Results };
 
-    void reset();
+    void reset(const MarketSearch& to);
 
     const MarketSearch first_;
     SliderValue minAge_{16, 44, 1};

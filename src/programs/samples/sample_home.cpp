@@ -6,6 +6,7 @@
 #include "day_change.h"
 #include "exchange_screen.h"
 #include "home_screen.h"
+#include "league_entrance.h"
 #include "messages_screen.h"
 #include "random.h"
 #include "season_end.h"
@@ -25,6 +26,7 @@ Manager* careerOn(Engine& engine, int day, int phase, const char* sql = "") {
                      "UPDATE Team SET Points = 37 * (41 - TeamCode);") +
              sql);
     career.goTo(day, phase);
+    openLeagueEntrance(*career.manager());
     return career.manager();
 }
 

@@ -73,6 +73,7 @@ Item {
 
     Loader {
         id: middle
+        readonly property real room: bar.width - end.width - 2 * Theme.margin - Theme.gap    // that `centre` may take
         anchors {
             verticalCenter: parent.verticalCenter
             horizontalCenter: parent.horizontalCenter

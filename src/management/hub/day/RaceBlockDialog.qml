@@ -27,7 +27,7 @@ GameDialog {
             visible: dialog.screen.freeRiders >= 0
             screen: dialog.screen
             icon: "groups"
-            opens: "OpenMercado"
+            opens: "OpenFreeRiders"
             text: Words.of("txtRidersFree")
             value: dialog.screen.freeRiders + "/" + dialog.screen.ridersNeeded
             isMissing: dialog.screen.freeRiders < dialog.screen.ridersNeeded
