@@ -27,14 +27,18 @@ Page {
         radius: Theme.radius
         source: page.face.portrait
     }
+    Rectangle {                         // his jersey may be as light as the name
+        anchors { fill: name; margins: -Theme.gapSmall; leftMargin: -12; rightMargin: name.width - name.contentWidth - 12 }
+        radius: Theme.radiusSmall
+        color: Qt.alpha(Theme.well, 0.8)
+    }
     GameText {
-        anchors { left: portrait.left; right: portrait.right; bottom: portrait.bottom; margins: Theme.gap }
+        id: name
+        anchors { left: portrait.left; right: portrait.right; bottom: portrait.bottom; margins: Theme.gap; leftMargin: Theme.gap + 4 }
         text: page.screen.rider.riderName.input.text + " " + page.screen.rider.riderSurname.input.text
         fits: true
         font.pixelSize: Theme.textHuge
         font.weight: Font.Bold
-        style: Text.Outline
-        styleColor: Theme.shade
     }
 
     // Colours and hair above, the shape of the face below
