@@ -222,6 +222,7 @@ QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
             time.advance();
             if (passed % 200 == 0) window.grabWindow();  // lays everything out
         }
+        window.grabWindow();  // lays out what has come last
         QStringList faults = overprinted(window);
         if (!isSmallest) {
             for (const QString& place : riskyPlaces(window))
