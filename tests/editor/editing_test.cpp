@@ -96,7 +96,7 @@ TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
     EXPECT_EQ(stored.M1, "12AB34");
     const RiderItem changed = player.sqLite->GetOneRiderData(player.editor->db(), code, false);
     EXPECT_EQ(changed.Name, "Jeanluc M");
-    EXPECT_EQ(changed.Surname, "Oneill");
+    EXPECT_EQ(changed.Surname, "O'neill");
     EXPECT_EQ(changed.Spec, 5);
     EXPECT_EQ(changed.Contract.Role, 4);
     EXPECT_EQ(changed.Contract.Seasons, 5);

@@ -132,6 +132,7 @@ void PrepareAttackInGroup(OlderField& race, RoadRiderItem& rider, float pullLeve
         other->ActionChance = other->currentOrder < RoadOrder::exhausted && !isBusyWithAttack(*other) &&
                               other->currentOrder != RoadOrder::escapes;
         other->ChanceID = rider.riderID;
+        if (other->ActionChance) other->ordersAllowed = false;  // but for the answer
     }
     rider.incomingOrder = RoadOrder::announceAttack;
 }
