@@ -11,6 +11,7 @@
 using SignIn = LobbyCase;
 
 TEST_F(SignIn, LeadsANewPlayerIntoTheLobby) {
+    career.manager()->sex = 1;
     signIn();
     EXPECT_EQ(entrance().step(), GoogleCheck::New);
     EXPECT_EQ(entrance().names()->team()->input()->text(), career->UserData.TeamName);
@@ -20,7 +21,8 @@ TEST_F(SignIn, LeadsANewPlayerIntoTheLobby) {
     EXPECT_EQ(entrance().step(), GoogleCheck::Known);
     EXPECT_EQ(entrance().property("posTex").toString() + entrance().property("totalPosText").toString(),
               "1/1");
-    EXPECT_EQ(entrance().grid()->size(), 1);
+    ASSERT_EQ(entrance().grid()->size(), 1);
+    EXPECT_EQ(entrance().grid()->at(0).user.DBSex, 1) << "his own world, before the league knows it";
 
     entrance().GoToLobby();
     engine.advance(3);

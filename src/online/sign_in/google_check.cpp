@@ -290,6 +290,7 @@ Task GoogleCheck::showStandings(LeagueQuery query, const char* refusal) {
         // The league learns it only in the lobby.
         const TeamItem& own = manager->clubItem;
         std::tie(user.Maillot, user.M1, user.M2) = std::tie(own.Maillot, own.M1, own.M2);
+        user.DBSex = manager->sex;
     }
     grid_.set(rowsOf(teams->mid(0, shown), userData.UserCode, true));
 }
