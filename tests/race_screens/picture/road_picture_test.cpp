@@ -3,6 +3,7 @@
 #include "game_window.h"
 #include "patience.h"
 #include "picture_scene.h"
+#include "player_presence.h"
 #include "preferences.h"
 #include "race_picture.h"
 #include "random.h"
@@ -57,6 +58,9 @@ TEST(RoadPicture, IsNotLoadedAgainIfThatHasEndedTheGame) {
         return picture;
     };
     auto left = begin(settings);
+    PlayerPresence::shared().setAway(true);
+    EXPECT_FALSE(Preferences(file).has(RacePicture::loadingNote)) << "he puts the game away, and ends it";
+    PlayerPresence::shared().setAway(false);
     Preferences afterwards(file);
     left.reset();
     EXPECT_FALSE(begin(settings)->wasTooLarge()) << "the player has left the race meanwhile";

@@ -85,21 +85,23 @@ TYPED_TEST(RaceFingers, AThumbThatHoldsThePhoneDisturbsNobody) {
 /// A call comes in, say.
 TYPED_TEST(RaceFingers, WhoComesBackToTheGameFindsTheRaceWaiting) {
     Engine& engine = this->engine;
-    this->startRace();
-    engine.advance(5);
     const auto place = [this] {
         RoadRace& race = *this->scene->race();
         return race.placeOf(*race.order().front()).along;
     };
-    PlayerPresence::shared().setAway(true);
-    const float then = place();
-    engine.advance(20);
-    PlayerPresence::shared().setAway(false);
-    engine.advance(2);
-    EXPECT_EQ(place(), then);
-    this->scene->ChangeSpeed(1);
-    engine.advance(2);
-    EXPECT_GT(place(), then);
+    this->scene->CloseRaceInfoPanel();
+    for (const double ridden : {0.1, 5.0}) {  // s; at first, the riders still stand on the line
+        engine.advance(ridden);
+        PlayerPresence::shared().setAway(true);
+        const float then = place();
+        engine.advance(20);
+        PlayerPresence::shared().setAway(false);
+        engine.advance(2);
+        EXPECT_EQ(place(), then) << "after " << ridden;
+        this->scene->ChangeSpeed(1);
+        engine.advance(2);
+        EXPECT_GT(place(), then);
+    }
 }
 
 /// Who attacks can't take it back.
