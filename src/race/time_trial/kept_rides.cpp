@@ -3,6 +3,7 @@
 #include "number_list.h"
 #include "sql_connection.h"
 #include "trial_race.h"
+#include "trial_stage.h"
 
 #include <algorithm>
 #include <cmath>
@@ -48,4 +49,12 @@ void takeUpRides(Connection& career, TrialRace& race) {
         const int seconds = rides.integer(1);
         if (seconds > 0) race.takeIn(seconds, static_cast<float>(rides.real(2)), splitsOf(rides.text(3)));
     }
+}
+
+std::optional<FinishedStage> endKeptTrial(Connection& career, const StageMorning& morning) {
+    TrialRace race(trialStage(morning));
+    takeUpRides(career, race);
+    if (race.finished().empty()) return std::nullopt;
+    race.rideRest();
+    return race.result();
 }

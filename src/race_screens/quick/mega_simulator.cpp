@@ -3,6 +3,7 @@
 #include "career_desk.h"
 #include "engine.h"
 #include "interface_language.h"
+#include "kept_rides.h"
 #include "log.h"
 #include "quick_stage.h"
 #include "race_time.h"
@@ -79,9 +80,13 @@ bool MegaSimulator::simulate(const Run& run) {
     if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
         return giveUp(run, run.isTimeTrial ? "FailClas" : "Fail clas");
     }
-    const QList<RaceRiderItem> finishedRiders = run.isTimeTrial ? rideTimeTrial(stage) : rideRoadStage(stage);
-    hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
-                 StageStorage::failed;
+    std::optional<FinishedStage> result;
+    if (run.isTimeTrial && run.type == recovery) {
+        Connection career(sqLite_->paths[0]);
+        result = endKeptTrial(career, morning_);
+    }
+    if (!result) result = resultOf(stage, run.isTimeTrial ? rideTimeTrial(stage) : rideRoadStage(stage));
+    hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, *result) == StageStorage::failed;
     return !hasFailed_;
 }
 

@@ -169,6 +169,30 @@ TEST_F(TimeTrialTest, ClosedOnTheWayItGoesOnWithTheRidesThatAreOver) {
     EXPECT_EQ(storedStages(), 1);
 }
 
+/// A game that ends again and again isn't waited for for ever, but nobody rides in vain.
+TEST_F(TimeTrialTest, ClosedTooOftenItStillKeepsTheRidesThatAreOver) {
+    open(tour);
+    rideOn(60);
+    startRide();
+    QHash<int, int> rides;
+    for (const TrialRider* rider : trial->race()->finished())
+        rides.insert(rider->RiderCode, rider->TotalTime);
+    ASSERT_GE(rides.size(), 60);
+    int returns = 0;
+    for (; returns < 10; ++returns) {
+        engine.loadScene(managementScene);  // as the next start does
+        engine.advance(5);
+        if (engine.scene() != timeTrialScene) break;
+    }
+    EXPECT_EQ(returns, 3);
+    const QStringList result = stored("SELECT Result FROM RaceStageResults").toText().split('!');
+    EXPECT_EQ(result.size(), 128);
+    for (const QString& rider : result) {
+        const int seconds = rider.section('-', 2, 2).toInt();
+        EXPECT_EQ(rides.value(rider.section('-', 0, 0).toInt(), seconds), seconds) << rider.toStdString();
+    }
+}
+
 /// Nobody has started yet: the career simulates it all.
 TEST_F(TimeTrialTest, LeftBeforeTheStartItIsSimulated) {
     open(tour);
