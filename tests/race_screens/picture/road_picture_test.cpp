@@ -73,7 +73,10 @@ TEST(RoadPicture, IsNotLoadedAgainIfThatHasEndedTheGame) {
     next->build();
     ASSERT_TRUE(eventually([&] { return next->scene() != nullptr; }));
     for (int frame = 0; frame < 4; ++frame) next->scene()->frame(0.05, 1.6);
-    EXPECT_FALSE(begin(afterwards)->wasTooLarge()) << "it stood";
+    EXPECT_TRUE(afterwards.has(RacePicture::loadingNote)) << "the road ahead takes more";
+    constexpr int longEnough = 31 * 50;  // physics steps
+    for (int step = 0; step < longEnough; ++step) next->show({{.code = 1}}, 1);
+    EXPECT_FALSE(afterwards.has(RacePicture::loadingNote));
 }
 
 }  // namespace
