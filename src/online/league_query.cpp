@@ -1,5 +1,6 @@
 #include "league_query.h"
 
+#include "club_records.h"
 #include "engine.h"
 #include "league_secrets.h"
 #include "log.h"
@@ -14,6 +15,18 @@ LeagueQuery& LeagueQuery::add(const char* key, const QString& value) {
 }
 
 QUrl LeagueQuery::at(const QString& path) const { return QUrl::fromEncoded(path.toUtf8() + text_); }
+
+LeagueQuery kitQuery(int user, const TeamItem& team, int sex) {
+    return LeagueQuery("ActualizarEquipacionYSexo")
+        .add("PlayerCode", user)
+        .add("Maillot", team.Maillot)
+        .add("M1", team.M1)
+        .add("M2", team.M2)
+        .add("Culotte", team.Culotte)
+        .add("C1", team.C1)
+        .add("C2", team.C2)
+        .add("DBSex", sex);
+}
 
 Task askLeague(Web& web, QUrl address, LeagueAnswer* answer, std::optional<QString> key) {
     Log::write(withoutSecrets(address.toEncoded()));

@@ -9,6 +9,7 @@
 
 class Engine;
 class Web;
+struct TeamItem;
 
 /// A request to the league's service: an operation and its values, in the order in which they are added.
 ///
@@ -28,6 +29,9 @@ private:
     QByteArray text_;
     char next_ = '?';
 };
+
+/// Tells the league how a user's team is dressed, and whether its riders are men (0) or women (1).
+LeagueQuery kitQuery(int user, const TeamItem& team, int sex);
 
 /// Sends a request and waits for its answer; logs both, without secrets. If the service can't be reached,
 /// `answer` stays as it was: with an empty text. With a `key`, only a server that has it is asked.

@@ -22,7 +22,9 @@ TEST_F(SignIn, LeadsANewPlayerIntoTheLobby) {
     EXPECT_EQ(entrance().property("posTex").toString() + entrance().property("totalPosText").toString(),
               "1/1");
     ASSERT_EQ(entrance().grid()->size(), 1);
-    EXPECT_EQ(entrance().grid()->at(0).user.DBSex, 1) << "his own world, before the league knows it";
+    EXPECT_EQ(entrance().grid()->at(0).user.DBSex, 1);
+    EXPECT_EQ(league.number("SELECT DBSex FROM Users"), 1)
+        << "friends see his world before he is in the lobby";
 
     entrance().GoToLobby();
     engine.advance(3);

@@ -24,8 +24,9 @@ Item {
         anchors { left: parent.left; right: parent.right; top: leave.bottom; topMargin: Theme.apart; bottom: parent.bottom }
 
         Grid {
+            id: places
             width: area.width
-            columns: 2
+            columns: area.width < 400 ? 1 : 2       // or nobody's name can be read
             columnSpacing: 12
 
             Repeater {
@@ -35,7 +36,7 @@ Item {
                 LeaguePlayerRow {
                     required property int index
                     required property leagueUserRow modelData
-                    width: (area.width - 12) / 2
+                    width: (area.width - 12 * (places.columns - 1)) / places.columns
                     user: modelData
                     teamFirst: true
                     onClicked: members.screen.OnMemberClick(index)

@@ -33,17 +33,8 @@ void LobbyKit::CargarDatosEquipo() {
 
 Task LobbyKit::ActualizarEquipacionYsexo() {
     const TeamItem team = lobby->sqLite->GetClubData(lobby->sqLite->paths[0], lobby->link->localTeam);
-    const LeagueQuery query = LeagueQuery("ActualizarEquipacionYSexo")
-                                  .add("PlayerCode", lobby->userData.UserCode)
-                                  .add("Maillot", team.Maillot)
-                                  .add("M1", team.M1)
-                                  .add("M2", team.M2)
-                                  .add("Culotte", team.Culotte)
-                                  .add("C1", team.C1)
-                                  .add("C2", team.C2)
-                                  .add("DBSex", sex);
     LeagueAnswer answer;
-    co_await ask(query, &answer);
+    co_await ask(kitQuery(lobby->userData.UserCode, team, sex), &answer);
 }
 
 // The names

@@ -233,6 +233,9 @@ Task GoogleCheck::registerTeam() {
         Log::write("Too many accounts from this address");
         refuse("txtTooManyAccounts");
     } else if (const auto user = answer.record<LeagueUser>()) {
+        // At once, or friends would look for a women's team among the men until its player is in the lobby.
+        LeagueAnswer taken;
+        co_await ask(kitQuery(user->UserCode, manager->clubItem, manager->sex), &taken);
         FillPlayerData(*user);
     } else {
         refuse(silenceOf(engine()));
