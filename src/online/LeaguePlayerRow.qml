@@ -20,7 +20,7 @@ Pressable {
     }
     NumberText {
         id: place
-        anchors { left: parent.left; leftMargin: 4; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: LayoutMirroring.enabled ? 10 : 4; verticalCenter: parent.verticalCenter }     // clear of the strip
         width: row.user.place ? 32 : 0
         text: row.user.place || ""
         fits: true

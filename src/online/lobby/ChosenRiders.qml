@@ -18,7 +18,7 @@ Pressable {
     Row {
         id: faces
         anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
-        spacing: Theme.isSmall ? -14 : -8
+        spacing: !Theme.isSmall ? -8 : button.width < 300 ? -22 : -14
 
         Repeater {
             id: chosen

@@ -26,7 +26,7 @@ Item {
         Grid {
             id: places
             width: area.width
-            columns: area.width < 400 ? 1 : 2       // or nobody's name can be read
+            columns: area.width < 500 ? 1 : 2       // or nobody's name can be read
             columnSpacing: 12
 
             Repeater {

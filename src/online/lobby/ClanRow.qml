@@ -18,7 +18,7 @@ Pressable {
     }
     NumberText {
         id: place
-        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: LayoutMirroring.enabled ? 10 : 0; verticalCenter: parent.verticalCenter }     // clear of the strip
         width: row.clan.place ? 28 : 0
         text: row.clan.place || ""
         color: row.clan.place === 1 ? Theme.accent : Theme.quiet

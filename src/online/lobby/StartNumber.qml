@@ -7,6 +7,7 @@ Item {
 
     required property var player        // a StartPlace or a RacePlayerRow
     readonly property bool isTaken: player.team
+    readonly property bool isNarrow: width < 100    // no name can be read beside the letters
 
     Rectangle {
         anchors.fill: parent
@@ -17,7 +18,7 @@ Item {
     Rectangle {
         id: bib
         anchors { left: parent.left; leftMargin: 5; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 35 : 44
+        width: place.isNarrow ? parent.width - 10 : Theme.isSmall ? 35 : 44
         height: Theme.isSmall ? 24 : 32
         radius: 4
         color: place.isTaken ? Theme.text : "transparent"
@@ -45,6 +46,7 @@ Item {
         }
     }
     Column {
+        visible: !place.isNarrow
         anchors { left: bib.right; leftMargin: 6; right: parent.right; rightMargin: 3; verticalCenter: parent.verticalCenter }
 
         GameText {

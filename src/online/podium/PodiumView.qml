@@ -155,7 +155,9 @@ Item {
         GameText { width: parent.width; topPadding: Theme.isSmall ? 0 : 6; text: Words.with("txtStageNumber", view.screen.race.stage) + " · " + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }
     }
     ActionButton {
-        anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+        readonly property bool hasRoom: (view.width - 3 * view.stepWidth) / 2 > width + Theme.margin     // beside the third
+        anchors { right: parent.right; rightMargin: Theme.margin }
+        y: hasRoom ? parent.height - height - Theme.margin : Theme.margin
         kind: ActionButton.Next
         text: Words.of("txtToLobby")
         onClicked: view.screen.Back()

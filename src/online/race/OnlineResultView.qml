@@ -63,7 +63,7 @@ Item {
                 GameText { width: parent.width; text: row.modelData.name; color: row.modelData.isOwn ? Theme.good : Theme.text; font { pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge; weight: Font.DemiBold } }
                 GameText { width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
-            NumberText { id: time; anchors { right: points.left; rightMargin: 4 } width: 110; height: parent.height; text: row.modelData.time; color: Theme.quiet }
+            NumberText { id: time; anchors { right: points.left; rightMargin: 4 } width: Theme.isSmall ? 80 : 110; height: parent.height; text: row.modelData.time; color: Theme.quiet }
             Row {
                 id: points
                 anchors { right: parent.right; rightMargin: 8 }
