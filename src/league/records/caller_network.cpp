@@ -37,6 +37,16 @@ qint64 CallerCount::of(const QHostAddress& caller, qint64 now) const {
 }
 
 void CallerCount::add(const QHostAddress& caller, qint64 now, qint64 amount) {
-    if (std::exchange(present_, now / period_) != now / period_) counts_.clear();
+    if (std::exchange(present_, now / period_) != now / period_) {
+        counts_.clear();
+        numbers_.clear();
+    }
     counts_[networkOf(caller)] += amount;
+}
+
+void CallerCount::addOnce(const QHostAddress& caller, qint64 now, int number) {
+    const QPair brought(networkOf(caller), number);
+    if (of(caller, now) > 0 && numbers_.contains(brought)) return;
+    add(caller, now);
+    numbers_.insert(brought);
 }

@@ -2,6 +2,7 @@
 
 #include <QHash>
 #include <QHostAddress>
+#include <QSet>
 
 /// A socket for all kinds of addresses gives IPv4 ones as "::ffff:192.0.2.1".
 QHostAddress plainForm(const QHostAddress& address);
@@ -33,9 +34,12 @@ public:
 
     qint64 of(const QHostAddress& caller, qint64 now) const;
     void add(const QHostAddress& caller, qint64 now, qint64 amount = 1);
+    /// Does nothing if they have brought this very number before.
+    void addOnce(const QHostAddress& caller, qint64 now, int number);
 
 private:
     const qint64 period_;
     qint64 present_ = 0;  // the period that is counted, since 1970
     QHash<QHostAddress, qint64> counts_;
+    QSet<QPair<QHostAddress, int>> numbers_;
 };

@@ -50,7 +50,7 @@ SharingAccount sharingAccount(League& league, int id, const QString& owner, cons
     if (account.UserID) {
         deeds.owners.insert(used);
     } else if (id != 0) {
-        deeds.guesses.add(caller, league.now());
+        deeds.guesses.addOnce(caller, league.now(), id);  // a game asks with what it has at each visit
     }
     return account;
 }

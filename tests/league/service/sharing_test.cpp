@@ -94,6 +94,9 @@ TEST_P(LeagueSharing, RightNumbersWorkHoweverManyWrongOnesCome) {
     ASSERT_TRUE(ana);
     const QString own = QString("MyUser?UserCode=%1").arg(ana->UserID);
     const char* elsewhere = "192.0.2.7";
+    for (int visit = 0; visit < 30; ++visit) {
+        EXPECT_EQ(ask("MyUser?UserCode=1&Owner=Old"), R"("NU")") << "a game brings another league's number";
+    }
     for (const char* caller : {static_cast<const char*>(nullptr), elsewhere}) {
         for (int guess = 1; guess <= 20; ++guess) {
             EXPECT_EQ(send(QString("MyUser?UserCode=%1").arg(guess), 0, caller).body, R"("NU")");
