@@ -461,6 +461,10 @@ TEST(WorldEditor, AFileInAWorldsPlaceIsRiddenIn) {
     EXPECT_EQ(
         Connection(player.sqLite->careerIn(1)).value("SELECT Name FROM Team WHERE TeamCode = 5").toText(),
         "Made Elsewhere");
+
+    DBDataItem listed = player.world(3);
+    listed.Name = listed.Filename;  // what a list that was damaged beyond repair leaves
+    EXPECT_EQ(baseRows({listed}, player.engine.saveFolder()).first().name, "");
 }
 
 }  // namespace

@@ -74,7 +74,9 @@ QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder, 
         if (row.isAvailable && base.Code >= firstCustomBase) {
             row.isOwn = base.User == playerOwner;
             row.isChanged = base.IsChanged;
-            if (base.Name == ownWomensWorld || base.Name == ownMensWorld) row.name.clear();
+            // A list that was lost for good leaves only the file's name.
+            const QStringList nameless = {ownWomensWorld, ownMensWorld, base.Filename};
+            if (nameless.contains(base.Name)) row.name.clear();
             row.description.chop(dateLength + 1);
             row.date = base.Description.right(dateLength);
             lookInto(folder + '/' + base.Filename, row);

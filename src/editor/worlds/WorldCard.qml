@@ -103,7 +103,7 @@ Item {
                     widest: parent.width
                     icon: card.hasUnsaved ? "save" : card.isChanged ? "edit" : card.isOwn ? "history" : "cloud_done"
                     text: [Words.of(card.isWomens ? "txtWomen" : "txtMen"),
-                           card.hasUnsaved ? Words.of("txtChangesWait") : card.isChanged ? Words.of("txtChangedByYou") : Words.date(card.date)].join(" · ")
+                           card.hasUnsaved ? Words.of("txtChangesWait") : card.isChanged ? Words.of("txtChangedByYou") : Words.date(card.date)].filter(text => text).join(" · ")
                     color: card.hasUnsaved ? Theme.accent : Theme.quiet
                 }
             }
