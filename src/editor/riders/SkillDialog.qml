@@ -24,14 +24,14 @@ GameDialog {
         NumberText { anchors { right: parent.right; bottom: slider.top } height: 32; text: level.control.value; color: level.color; font.pixelSize: 28; font.weight: Font.Bold }
         ValueSlider {
             id: slider
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -12; rightMargin: -12 }
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             control: level.control
             spoken: level.text
         }
     }
     details: Column {
         spacing: Theme.gapSmall
-        PotentialGauge { width: parent.width; thickness: 12; value: dialog.rider.atribSlider.value; potential: dialog.rider.potSlider.value }
+        PotentialGauge { x: 12; width: parent.width - 2 * x; thickness: 12; value: dialog.rider.atribSlider.value; potential: dialog.rider.potSlider.value }
         Level {
             text: Words.of("txtSkillNow")
             control: dialog.rider.atribSlider
