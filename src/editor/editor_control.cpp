@@ -297,6 +297,8 @@ void EditorControl::ConfirmarBorradoCustom() {
     popUpDelete_.close();
     bool isDeleted = false;
     const auto failure = failureOf([&] { isDeleted = sqLite->ConfirmarBorradoCustom(doomedSlot_); });
+    // Else it would come back as a new world, also somebody else's as the player's own.
+    if (isDeleted && engine().preferences().integer(unsavedWorld) == doomedSlot_) dropCopy();
     readCatalogue();
     if (isDeleted && sharing->Slot == doomedSlot_) sharing->CancelNombreYDef();
     if (!isDeleted) {

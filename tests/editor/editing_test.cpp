@@ -360,12 +360,22 @@ TEST_F(Editing, ATeamMovesToARegionOfItsCountry) {
         1);
 }
 
-TEST_F(Editing, UnsavedChangesOfADeletedWorldAskBeforeTheyReplaceTheNextOne) {
+TEST_F(Editing, ADeletedWorldTakesItsUnsavedChangesAlong) {
     changeStoredWorld();
+    player.open();
+    player.editor->DeleteDB(3);
+    player.editor->ConfirmarBorradoCustom();
+    player.editor->SelectDBType(3);
+    player.engine.advance(1);
+    EXPECT_EQ(player.window(), EditorControl::KindWindow);
+    EXPECT_FALSE(QFile::exists(player.file("CustomTemp.DB")));
+}
+
+TEST_F(Editing, UnsavedChangesOfALostWorldAskBeforeTheyReplaceTheNextOne) {
+    changeStoredWorld();
+    QFile::remove(player.file("Custom3.DB"));
     EditorPlayer next(saves.path());
     next.editor->unfinishedPanel()->close();
-    next.editor->DeleteDB(3);
-    next.editor->ConfirmarBorradoCustom();
     next.sqLite->takeSharedWorld({3, 1, "Hills", "Eva", {}, "Many hills"}, bytesOf(next.file("Default.DB")));
     next.open();
     next.editor->continueUnfinished();
