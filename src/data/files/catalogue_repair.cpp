@@ -183,28 +183,39 @@ std::optional<QString> waitForCatalogue(const QString& saves) {
 CatalogueRepair repairCatalogue(const QString& saves, const QString& package) {
     const QString path = saves + "/Main.DB";
     CatalogueRepair repair;
+    std::optional<QString> fault;
     if (isDatabaseThere(path)) {
         putStrangeJournalAside(path);
         const StorageWatch storage;
-        if (const auto fault = failureOf([&] { checkCatalogue(path); })) {
-            if (storage.hasFailed()) throw Failure(path + ": " + *fault);
-            attempt([&] {
-                Connection list("URI=file:" + path);
-                repair.isFromNewerGame = isFromNewerGame(list, catalogueSchema);
-            });
-            repair.oldCatalogue = putAside(path);
-            Log::error("The list of careers can't be read (" + *fault + ") and is kept as " +
-                       repair.oldCatalogue);
-        }
+        fault = failureOf([&] { checkCatalogue(path); });
+        if (fault && storage.hasFailed()) throw Failure(path + ": " + *fault);
     }
-    if (!isDatabaseThere(path)) copyDatabase(package + "/Main.DB", path);
+    if (fault) {
+        attempt([&] {
+            Connection list("URI=file:" + path);
+            repair.isFromNewerGame = isFromNewerGame(list, catalogueSchema);
+        });
+    }
+    if (fault || !isDatabaseThere(path)) {
+        writeDatabase(path, [&](Connection& fresh) {
+            Connection("URI=file:" + package + "/Main.DB").copyTo(fresh);
+            // Not before there is room for the new one: the next start has to know what was wrong.
+            if (fault) repair.oldCatalogue = putAside(path);
+        });
+    }
+    if (fault) {
+        Log::error("The list of careers can't be read (" + *fault + ") and is kept as " +
+                   repair.oldCatalogue);
+    }
 
     finishAll(saves);
     Connection catalogue("URI=file:" + path);
     bringUpToDate(catalogue, catalogueSchema);
     Connection shipped("URI=file:" + package + "/Main.DB");
     addMissingRows(catalogue, shipped);
-    repair.found = listCareers(catalogue, saves);
+    const bool isWhole = catalogue.value("SELECT count(*) FROM GameData WHERE Used = 1").toInt() > 0;
+    const int found = listCareers(catalogue, saves);
+    if (!isWhole) repair.found = found;  // else somebody has put a career's file there
     tidySlots(catalogue, shipped, saves);
     finishArrivals(catalogue, saves);
     listDatabases(catalogue, shipped, readPutAside(catalogue, saves), saves);

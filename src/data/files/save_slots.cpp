@@ -149,6 +149,8 @@ QList<GameDataItem> SaveSlots::GetUserBasicData() {
     QList<GameDataItem> saves;
     attempt([&] {
         Connection connection(mainDBPath);
+        // It is still there if the device had no room for another one.
+        if (isFromNewerGame(connection, catalogueSchema)) throw Failure("The list is from a newer game");
         readSlots(connection, saves);
     });
     for (GameDataItem& slot : saves) {

@@ -61,6 +61,7 @@ TEST_F(CatalogueTest, IsMadeAnewFromTheCareers) {
         harm();
         SQLiteControl& database = start();
         EXPECT_EQ(database.repair.found, 2);
+        EXPECT_TRUE(database.repair.isNeeded());
         EXPECT_EQ(database.repair.oldCatalogue.isEmpty(), aside == 0);
         EXPECT_EQ(putAside().size(), aside);
 
@@ -100,6 +101,12 @@ TEST_F(CatalogueTest, StaysWhereItIsWhileItCantBeRead) {
              return std::make_shared<HeldFile>(folder.filePath("Slot1.DB"));
          },
          "txtFileInUse"},
+        {"from a newer game, on a full disk",
+         [&] {
+             Connection(list).run("PRAGMA user_version = 1000");
+             return std::make_shared<FullDisk>();
+         },
+         "txtDeviceFull"},
     };
     for (const auto& [name, trouble, told] : cases) {
         SCOPED_TRACE(name);
@@ -109,7 +116,9 @@ TEST_F(CatalogueTest, StaysWhereItIsWhileItCantBeRead) {
             EXPECT_EQ(start().repair.trouble, told);
         }
         EXPECT_EQ(putAside(), QStringList());
-        const QList<GameDataItem> all = start().GetUserBasicData();
+        SQLiteControl& next = start();
+        EXPECT_EQ(next.repair.isFromNewerGame, QString(name).startsWith("from a newer"));
+        const QList<GameDataItem> all = next.GetUserBasicData();
         ASSERT_EQ(all.size(), 4);
         EXPECT_EQ(all[0].Used + all[1].Used, 2);
         EXPECT_EQ(all[0].TeamName, "Team");
@@ -193,7 +202,7 @@ TEST_F(CatalogueTest, ACareerThatIsCopiedElsewhereIsAtHomeThere) {
     ASSERT_TRUE(QFile::copy(folder.filePath("Slot1.DB"), folder.filePath("Slot3.DB")));
     {
         SQLiteControl& database = start();
-        EXPECT_EQ(database.repair.found, 1);
+        EXPECT_FALSE(database.repair.isNeeded()) << "nothing was missing or damaged";
         const QString db = database.careerIn(3);
         database.leavePhase(db, 3, 0, [](Connection&) {});
         EXPECT_TRUE(database.SaveTeamData(db, "Vela", "VEL", 3, 1));
