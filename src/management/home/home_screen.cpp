@@ -11,6 +11,7 @@
 #include "race_entry_screen.h"
 #include "race_registration.h"
 #include "season_notices.h"
+#include "season_over.h"
 #include "sqlite_control.h"
 #include "training_screen.h"
 #include "vehicle_effects.h"
@@ -186,9 +187,8 @@ void HomeScreen::LoadDecisions() {
     const auto sponsors = sponsorNotice(sponsorCount_);
     if (!isNewCareer) tell(sponsors);
     putUrgentFirst(decisions_);
-    const bool isSeasonOver =
-        manager->dayOfSeason() == manager->lastDay() && manager->day[1] == DayPhase::racesOver;
-    if (!isSeasonOver) tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
+    if (!isSeasonOver(*manager))
+        tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
     if (isNewCareer) tell(sponsors);
     if (manager->isInDebt()) {
         tell(HomeNotice{"warning", "msgTDiasNegativo", {}, manager->money(), "GetOutOfRed", true});

@@ -33,6 +33,13 @@ ManagerPage {
 
                 RiderName { width: parent.width; height: 40; surname: page.screen.rider.surname; firstName: page.screen.rider.firstName }
                 ValueRow { width: parent.width; text: Words.of("txtSalary"); value: Words.with("txtMoneyPerSeason", page.screen.rider.salary) }
+                Fact {
+                    anchors.left: parent.left
+                    visible: page.screen.isLastSeason
+                    icon: "hourglass_bottom"
+                    text: Words.of("txtLastYouthSeason")
+                    color: Theme.weak
+                }
             }
             decline: Words.of("txtCancel")
             accept: Words.of("txtHire")

@@ -6,6 +6,7 @@
 #include "sqlite_control.h"
 #include "timed_slots.h"
 #include "youth_finds.h"
+#include "youth_squad.h"
 
 #include <algorithm>
 
@@ -153,6 +154,8 @@ void YouthScoutingScreen::PurchaseScout(int index) {
 }
 
 bool YouthScoutingScreen::canSign() const { return chosen() >= 0 && hasRoom() && manager->hasTokens(price); }
+
+bool YouthScoutingScreen::isLastSeason() const { return rider().age >= lastYouthAge; }
 
 void YouthScoutingScreen::AskToSign() {
     if (canSign()) signTween_.open();

@@ -14,6 +14,7 @@ class YouthScoutingScreen : public ManagerScreen {
     Q_PROPERTY(QAbstractListModel* youths READ youths CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)
     Q_PROPERTY(RiderRow rider READ rider NOTIFY filled)
+    Q_PROPERTY(bool isLastSeason READ isLastSeason NOTIFY filled)
     Q_PROPERTY(int running MEMBER running_ NOTIFY filled)
     Q_PROPERTY(Countdown* timer READ timer CONSTANT)
     Q_PROPERTY(int price READ tokenPrice CONSTANT)
@@ -43,6 +44,7 @@ public:
     QAbstractListModel* youths() { return &rows_; }
     int chosen() const;  ///< −1 for nobody, as after a purchase: a second press buys no other youth
     RiderRow rider() const { return rows_.list().value(chosen()); }
+    bool isLastSeason() const;  ///< known to be too old for the youth squad from next season on
     Countdown* timer() { return &timer_; }
     int tokenPrice() const { return price; }
     Panel* leavePanel() { return &leaveTween_; }

@@ -89,6 +89,21 @@ TEST_F(BusinessTest, AHireShowsADayOfAllWages) {
     EXPECT_EQ(value("SELECT Seasons FROM Trainer WHERE TrainerCode = 3").toInt(), 2);
 }
 
+TEST_F(BusinessTest, NobodyIsHiredForASeasonThatIsOver) {
+    hub->day = {72, 6, 1};
+    auto& list = hub->screen<StaffCandidatesScreen>();
+    list.ShowStaffToHire(1);
+    const int code = list.candidates()[0].code;
+    const auto seasons = [&] {
+        return value(QString("SELECT Jugador * Seasons FROM Trainer WHERE TrainerCode = %1").arg(code))
+            .toInt();
+    };
+    list.HireStaff(code, 1);
+    EXPECT_EQ(seasons(), 0);
+    list.HireStaff(code, 2);
+    EXPECT_EQ(seasons(), 2);
+}
+
 TEST_F(BusinessTest, SomebodyAlwaysComes) {
     auto& list = hub->screen<StaffCandidatesScreen>();
     for (int kind = 1; kind <= 6; ++kind) {

@@ -119,6 +119,15 @@ TEST_F(YouthScoutingTest, ASignedYouthCostsTwentyTokens) {
     EXPECT_LT(value("SELECT Dia FROM Finanzas WHERE Indice = 8").toInt(), 0);
 }
 
+TEST_F(YouthScoutingTest, WhoStaysForOneSeasonOnlyIsToldAsSuchOnceHisAgeIsKnown) {
+    run("UPDATE Juvenil SET Age = 22");  // found in the season before
+    for (const int level : {0, 2}) {
+        run(QString("UPDATE Juvenil SET Contratado = %1").arg(level));
+        scouting().FillScouts();
+        EXPECT_EQ(scouting().isLastSeason(), level == 2);
+    }
+}
+
 TEST_F(YouthScoutingTest, AFullYouthSquadTakesNobody) {
     setTokens(20);
     career->subSquadList = QList<RiderItem>(30);

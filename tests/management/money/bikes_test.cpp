@@ -72,6 +72,15 @@ TEST_F(BikesTest, AnImprovementCostsATokenAndRaisesTheDailyCost) {
     EXPECT_EQ(bike(1)[0], 2);
 }
 
+TEST_F(BikesTest, AfterTheLastRaceNobodyPaysForABikeThatGoesBack) {
+    setTokens(1);
+    go(72, 6);
+    bikes().OpenMaterial();
+    improve(2, 2);
+    EXPECT_EQ(bike(2)[0], 1);
+    EXPECT_EQ(career->currentTokens, 1);
+}
+
 TEST_F(BikesTest, NothingIsPaidForABikeAtTheHighestGrade) {
     run("UPDATE Bike SET Gama = 5");
     go(2, 6);

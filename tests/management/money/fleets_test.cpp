@@ -35,6 +35,20 @@ TEST_F(FleetsTest, ATokenRaisesOneLineByALevel) {
     EXPECT_EQ(career->fleets[1].Contract, 4);
 }
 
+TEST_F(FleetsTest, AfterTheLastRaceNobodyPaysForALevelThatEndsWithTheNight) {
+    setLevels(1, 1);
+    setTokens(2);
+    for (const int day : {71, 72}) {
+        go(day, 6);
+        fleets().OpenFleets();
+        fleets().ImproveFleet(0);
+        fleets().ImproveFleetToken();
+        fleets().CloseImproveFleet();
+    }
+    EXPECT_EQ(career->fleets[0].Contract, 2);
+    EXPECT_EQ(career->currentTokens, 1);
+}
+
 TEST_F(FleetsTest, TheTenthLevelIsTheLast) {
     setLevels(9, 10);
     const FleetLevel next = fleets().nextLevels()[0];

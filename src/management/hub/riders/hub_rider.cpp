@@ -2,6 +2,7 @@
 
 #include "hub_squad.h"
 #include "rider_boosts.h"
+#include "season_over.h"
 #include "sqlite_control.h"
 
 QList<RiderState> Rider::state() const {
@@ -39,7 +40,14 @@ void Rider::ChangeTraining(int elemento) {
 QList<BoostOption> Rider::boosts() const {
     QList<PsychoItem> psychologists;
     attempt([&] { psychologists = manager->sqLite->GetPsychos(manager->db()); });
-    return boostsFor(manager->selectedRider, false, static_cast<int>(psychologists.value(0).Media));
+    QList<BoostOption> options =
+        boostsFor(manager->selectedRider, false, static_cast<int>(psychologists.value(0).Media));
+    BoostOption& morale = options[static_cast<int>(RiderBoost::morale)];
+    if (isSeasonOver(*manager) && morale.lock.isEmpty()) {  // everybody begins the next one with full morale
+        morale.lock = "txtSeasonEndsBefore";
+        morale.lockIcon = "event_busy";
+    }
+    return options;
 }
 
 void Rider::OpenInteract() {

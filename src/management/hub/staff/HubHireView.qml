@@ -48,6 +48,8 @@ ManagerPage {
                             required property int index
                             width: parent.width
                             text: index ? Words.of("txtHireTwoSeasons") : Words.of("txtHireOneSeason")
+                            usable: index + 1 >= page.screen.shortest
+                            reason: Words.of("txtSeasonEndsBefore")
                             onClicked: page.screen.HireStaff(card.modelData.code, index + 1)
                         }
                     }

@@ -1,6 +1,7 @@
 #include "staff_candidates_screen.h"
 
 #include "new_staff.h"
+#include "season_over.h"
 #include "sqlite_control.h"
 #include "staff.h"
 #include "staff_hiring.h"
@@ -70,10 +71,12 @@ void StaffCandidatesScreen::readCandidates() {
     emit filled();
 }
 
+int StaffCandidatesScreen::shortest() const { return isSeasonOver(*manager) ? 2 : 1; }
+
 void StaffCandidatesScreen::HireStaff(int code, int seasons) {
     const auto isMeant = [&](const StaffPerson& each) { return each.code == code; };
     const auto person = std::find_if(candidates_.begin(), candidates_.end(), isMeant);
-    if (manager->currentWindow != window() || person == candidates_.end()) return;
+    if (manager->currentWindow != window() || person == candidates_.end() || seasons < shortest()) return;
     const auto work = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             hireForSeasons(connection, StaffKind(kind_), code, manager->UserData.TeamCode, person->wage,

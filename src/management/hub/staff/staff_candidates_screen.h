@@ -9,6 +9,7 @@ class StaffCandidatesScreen : public HubScreen {
     QML_ELEMENT
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int kind MEMBER kind_ NOTIFY filled)
+    Q_PROPERTY(int shortest READ shortest NOTIFY filled)
     Q_PROPERTY(QList<StaffPerson> candidates MEMBER candidates_ NOTIFY filled)
 public:
     /// Opens the list of a kind, from 1 for trainers to 6 for psychologists. Somebody always comes.
@@ -16,6 +17,7 @@ public:
     /// Leads back to where somebody was missing, as Back does.
     Q_INVOKABLE void HireStaff(int code, int seasons);
 
+    int shortest() const;  ///< contract, in seasons: the present one counts until its races are over
     const QList<StaffPerson>& candidates() const { return candidates_; }
 
 signals:

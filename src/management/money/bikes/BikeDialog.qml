@@ -11,8 +11,8 @@ TokenOrVideoDialog {
     panel: screen.bikeImproveTween
     manager: screen.manager
     accept: Words.of("txtImprove")
-    isReady: screen.improvingAbilitie > 0
-    missing: Words.of("txtChooseAbility")
+    isReady: screen.improvingAbilitie > 0 && !screen.isTooLate
+    missing: Words.of(screen.isTooLate ? "txtSeasonEndsBefore" : "txtChooseAbility")
     onPaid: screen.ImproveBikeToken()
     onWatched: screen.ImproveBikeAd()
     details: Column {

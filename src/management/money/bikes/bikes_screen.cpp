@@ -4,6 +4,7 @@
 #include "bike_strengths.h"
 #include "club_costs.h"
 #include "club_deals.h"
+#include "season_over.h"
 #include "sqlite_control.h"
 
 void BikesScreen::OpenMaterial() {
@@ -56,16 +57,18 @@ void BikesScreen::SwitchImprovingAbilitie(int row) {
     emit choiceChanged();
 }
 
+bool BikesScreen::isTooLate() const { return isSeasonOver(*manager); }
+
 void BikesScreen::ImproveBikeToken() {
     constexpr int price = 1;
-    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0) return;
+    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || isTooLate()) return;
     manager->spend({.tokens = price}, [this, bike = improvingBike_, ability = improvingAbilitie_] {
         improve(bike, ability, price);
     });
 }
 
 void BikesScreen::ImproveBikeAd() {
-    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0) return;
+    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || isTooLate()) return;
     manager->SuperLock();
     manager->uAds->ImproveBikeAd([this, bike = improvingBike_, ability = improvingAbilitie_] {
         ReturnFromImproveBikeAd(bike, ability);

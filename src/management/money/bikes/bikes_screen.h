@@ -30,6 +30,7 @@ class BikesScreen : public ManagerScreen {
     Q_PROPERTY(int improvement READ improvement CONSTANT)
     Q_PROPERTY(int improvingBike MEMBER improvingBike_ NOTIFY choiceChanged)
     Q_PROPERTY(int improvingAbilitie MEMBER improvingAbilitie_ NOTIFY choiceChanged)
+    Q_PROPERTY(bool isTooLate READ isTooLate NOTIFY choiceChanged)
     Q_PROPERTY(Panel* bikeImproveTween READ panel CONSTANT)
 public:
     Q_INVOKABLE void OpenMaterial();
@@ -49,6 +50,7 @@ public:
     QString stepCost() const;  ///< what one more improvement adds to the cost of a day
     int highestGrade() const { return bestBikeGrade; }
     int improvement() const { return bikeImprovement; }  ///< percent more of the chosen ability
+    bool isTooLate() const;                              ///< each season begins with new bikes
     Panel* panel() { return &bikeImproveTween_; }
 
 signals:

@@ -11,6 +11,8 @@ TokenOrVideoDialog {
     manager: screen.manager
     title: Words.with("txtFact", Words.with("txtFleetNumber", screen.improving + 1), Words.with("txtLevelNumber", screen.improvement.level))
     accept: Words.of("txtImprove")
+    isReady: !screen.isTooLate
+    missing: Words.of("txtSeasonEndsBefore")
     onPaid: screen.ImproveFleetToken()
     onWatched: screen.ImproveFleetAd()
     details: Column {

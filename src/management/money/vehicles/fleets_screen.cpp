@@ -3,6 +3,7 @@
 #include "ads.h"
 #include "club_costs.h"
 #include "club_deals.h"
+#include "season_over.h"
 #include "sqlite_control.h"
 #include "vehicle_effects.h"
 
@@ -70,14 +71,16 @@ void FleetsScreen::ImproveFleet(int index) {
     improveFleetTween_.open();
 }
 
+bool FleetsScreen::isTooLate() const { return isSeasonOver(*manager); }
+
 void FleetsScreen::ImproveFleetToken() {
     constexpr int price = 1;
-    if (!improveFleetTween_.isOpen()) return;
+    if (!improveFleetTween_.isOpen() || isTooLate()) return;
     manager->spend({.tokens = price}, [this, fleet = improving_ + 1] { improve(fleet, price); });
 }
 
 void FleetsScreen::ImproveFleetAd() {
-    if (!improveFleetTween_.isOpen()) return;
+    if (!improveFleetTween_.isOpen() || isTooLate()) return;
     manager->SuperLock();
     manager->uAds->ImproveFleetAd([this, fleet = improving_ + 1] { ReturnFromImproveFleetAd(fleet); });
 }

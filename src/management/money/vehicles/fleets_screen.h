@@ -39,6 +39,7 @@ class FleetsScreen : public ManagerScreen {
     Q_PROPERTY(QList<FleetLevel> nextLevels READ nextLevels NOTIFY filled)
     Q_PROPERTY(int improving MEMBER improving_ NOTIFY asked)
     Q_PROPERTY(FleetLevel improvement MEMBER improvement_ NOTIFY asked)
+    Q_PROPERTY(bool isTooLate READ isTooLate NOTIFY asked)
     Q_PROPERTY(Panel* improveFleetTween READ panel CONSTANT)
 public:
     Q_INVOKABLE void OpenFleets();
@@ -52,6 +53,7 @@ public:
 
     QList<FleetLevel> fleets() const;
     QList<FleetLevel> nextLevels() const;
+    bool isTooLate() const;  ///< each season begins at the first level
     Panel* panel() { return &improveFleetTween_; }
 
 signals:

@@ -96,6 +96,9 @@ TEST_F(HubRiderTest, TokensBringPointsSatisfactionAndMorale) {
         return prices;
     };
     EXPECT_EQ(prices(), QList<int>({25, 1, 15}));
+    const auto today = std::exchange(career->day, {72, 6, 1});
+    EXPECT_EQ(prices(), QList<int>({25, 1, -1})) << "in the next season everybody's morale is full";
+    career->day = today;
 
     for (const int option : {0, 1, 2}) {
         card().OpenInteract();
