@@ -197,10 +197,20 @@ QStringList CareerChecks::inTheEvening(const Desk& manager) {
 
 void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
     Connection connection(manager.db());
+    tomorrow_.clear();
+    const auto expect = [&](Account account, int least, int most) {
+        const int now = balanceOf(connection, account);
+        tomorrow_[account] = {now + least, now + most};
+    };
+    const bool isHub = frontEnd(connection) == FrontEnd::hub;
+    const bool isLast = manager.dayOfSeason() == manager.lastDay();
+    if (isHub && isLast) {  // it pays next season's people
+        const int all = nextNight(connection);
+        return expect(Account::balance, all, all);
+    }
     const int income = sponsorPayments(manager);
     const int wages = RecalculateSquadSalary(connection);
     const int youthWages = RecalculateSubSalary(connection);
-    const bool isHub = frontEnd(connection) == FrontEnd::hub;
     const int material =
         isHub ? hubMaterial(manager) : CalculateFleetCost(connection) + CalculateMaterialCost(connection);
     const std::map<Account, int> due = {{Account::sponsors, income},
@@ -216,12 +226,7 @@ void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
                             .arg(figure)
                             .arg(money));
     }
-    const auto expect = [&](Account account, int least, int most) {
-        const int now = balanceOf(connection, account);
-        tomorrow_[account] = {now + least, now + most};
-    };
-    tomorrow_.clear();
-    if (manager.dayOfSeason() < manager.lastDay()) {
+    if (!isLast) {
         expect(Account::riderWages, -wages, -wages);
         expect(Account::youthWages, -youthWages, -youthWages);
         expect(Account::fleetAndMaterial, -material, -material);
@@ -229,8 +234,6 @@ void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
         expect(Account::raceStays, 0, 0);
     } else {  // the accounts begin anew, and the shop sells too
         constexpr int bestSales = 50000;
-        // At headquarters, all deals but the sponsors' end with the season.
-        if (isHub) return;
         const int all = income - wages - youthWages - material;
         expect(Account::balance, all, all + bestSales);
     }

@@ -61,7 +61,10 @@ void ManagerControl::readSquad() {
 }
 
 void ManagerControl::ActualizarBarraSuperior() {
-    inTransaction(db(), showNightCosts);
+    inTransaction(db(), [&](Connection& connection) {
+        if (dayOfSeason() < lastDay()) return showNightCosts(connection);
+        showLastNightCosts(connection, nextSeasonSquadList);
+    });
     LoadFinancesHome(true);
 }
 
