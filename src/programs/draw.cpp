@@ -115,14 +115,21 @@ public:
         }
     }
 
+    /// Goes on for some ms, with all that is there to be seen: on a busy machine, pictures come late.
+    void goOn(QQuickWindow& window, int time) {
+        for (int passed = 0; passed < time; passed += Engine::frameLength) {
+            if (passed % 400 == 0) window.grabWindow();  // lays everything out
+            waitForPictures(window);                     // what has arrived begins to move
+            advance();
+        }
+        window.grabWindow();  // lays out what has come last, which may ask for more pictures
+        waitForPictures(window);
+    }
+
     /// Goes on until whatever opens is open, and paints.
     QImage settledPicture(QQuickWindow& window) {
         constexpr int opening = 2400;  // ms; after whole seconds, busy bars are empty
-        for (int time = 0; time < opening; time += Engine::frameLength) {
-            if (time % 400 == 0) window.grabWindow();  // lays everything out
-            waitForPictures(window);                   // what has arrived begins to move
-            advance();
-        }
+        goOn(window, opening);
         return freshPicture(window);
     }
 
@@ -218,12 +225,9 @@ QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
     for (const auto& [name, size, edges, isSmallest] : screens) {
         window.resize(size);
         window.edges()->cover(edges);
-        for (int passed = 0; passed < 600; passed += Engine::frameLength) {
-            time.advance();
-            if (passed % 200 == 0) window.grabWindow();  // lays everything out
-        }
-        window.grabWindow();  // lays out what has come last
+        time.goOn(window, 600);
         QStringList faults = overprinted(window);
+        for (const QString& button : coveredButtons(window)) faults += "something lies over " + button;
         if (!isSmallest) {
             for (const QString& place : riskyPlaces(window))
                 faults += "a finger is too large for this: " + place;

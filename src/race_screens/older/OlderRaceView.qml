@@ -46,7 +46,7 @@ RoadRaceView {
         }
     }
     menu: CameraPanel { screen: view.older }
-    call: AttackCall { visible: attack.rider; attack: view.older.attack }
+    call: AttackCall { visible: attack.rider; room: view.roadWidth; attack: view.older.attack }
     onIsOrderingChanged: if (isOrdering && Theme.isSmall) menuShown = false
 
     RaceHead {

@@ -6,6 +6,9 @@ Column {
     id: feed
 
     required property var messages      // RoadFeedLines
+    required property real room
+    readonly property bool isNarrow: room < 260         // who did what matters most
+    readonly property bool hasGroup: room >= 160
 
     spacing: 4
     Repeater {
@@ -24,7 +27,7 @@ Column {
                 anchors.centerIn: parent
                 spacing: 7
 
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.with("txtKilometres", line.modelData.km); color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                GameText { anchors.verticalCenter: parent.verticalCenter; visible: !feed.isNarrow; text: Words.with("txtKilometres", line.modelData.km); color: Theme.quiet; font.pixelSize: Theme.textSmall }
                 Icon {
                     anchors.verticalCenter: parent.verticalCenter
                     visible: line.modelData.sign < 0
@@ -37,9 +40,9 @@ Column {
                     visible: line.modelData.sign >= 0
                     icon: line.modelData.sign
                 }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: line.modelData.rider; color: line.modelData.isOwn ? Theme.good : Theme.text; font.pixelSize: 13; font.weight: Font.DemiBold }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: "(" + line.modelData.team + ")"; color: Theme.quiet; font.pixelSize: 13 }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: "G" + line.modelData.group; font.pixelSize: Theme.textSmall; font.weight: Font.DemiBold }
+                GameText { anchors.verticalCenter: parent.verticalCenter; width: Math.min(implicitWidth, feed.room - (feed.hasGroup ? feed.isNarrow ? 80 : 180 : 48)); fits: true; text: line.modelData.rider; color: line.modelData.isOwn ? Theme.good : Theme.text; font.pixelSize: 13; font.weight: Font.DemiBold }
+                GameText { anchors.verticalCenter: parent.verticalCenter; visible: !feed.isNarrow; text: "(" + line.modelData.team + ")"; color: Theme.quiet; font.pixelSize: 13 }
+                GameText { anchors.verticalCenter: parent.verticalCenter; visible: feed.hasGroup; text: "G" + line.modelData.group; font.pixelSize: Theme.textSmall; font.weight: Font.DemiBold }
             }
         }
     }
