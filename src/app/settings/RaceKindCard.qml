@@ -76,7 +76,7 @@ Pressable {
             spacing: 1
             Repeater {
                 model: 3
-                Icon { required property int index; name: "local_fire_department"; size: 20; color: index < card.kind.attacks ? Theme.weak : Theme.line }
+                Icon { required property int index; name: "local_fire_department"; size: 20; color: index < card.kind.attacks ? Theme.weak : Theme.edge }
             }
         }
         Fact { icon: card.kind.stops ? "pause" : "play_arrow"; text: Words.of(card.kind.stops ? "txtStopsAtSprints" : "txtNeverStops") }
