@@ -13,6 +13,7 @@ Glass {
     readonly property real toGo: Math.max(0, graph.length - 0.5 - km)     // the graph goes on behind the line
 
     Item {                      // turns round with the layout, which the road doesn't
+        visible: width >= 40
         anchors { left: parent.left; leftMargin: card.isTight ? 10 : 14; right: figures.left; rightMargin: card.isTight ? 14 : 26; top: parent.top; topMargin: 9; bottom: parent.bottom; bottomMargin: 7 }
 
         RoadStrip {

@@ -53,7 +53,7 @@ FocusScope {
             height: 24
             spacing: Theme.margin
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "flag"; text: Words.with("txtStageNumber", view.race.stage); color: Theme.text; isStrong: !Theme.isSmall }
-            Fact { anchors.verticalCenter: parent.verticalCenter; icon: "event"; text: Words.with("txtDayNumber", view.race.day); color: Theme.text; isStrong: !Theme.isSmall }
+            Fact { anchors.verticalCenter: parent.verticalCenter; visible: view.width > 900; icon: "event"; text: Words.with("txtDayNumber", view.race.day); color: Theme.text; isStrong: !Theme.isSmall }
             StageTypeFact { type: view.race.type }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.with("txtKilometres", view.race.length); color: Theme.text; isStrong: !Theme.isSmall }
             Fact { anchors.verticalCenter: parent.verticalCenter; visible: view.screen.minutesToWatch > 0; icon: "schedule"; text: Words.with("txtMinutesToWatch", view.screen.minutesToWatch, view.screen.watchedSpeed); color: Theme.text; isStrong: !Theme.isSmall }

@@ -46,7 +46,7 @@ Glass {
             color: modelData.isOwn ? Theme.own : modelData.rider ? Qt.alpha(Theme.raised, 0.6) : "transparent"
 
             OwnStrip { visible: row.modelData.isOwn }
-            NumberText { id: place; anchors { left: parent.left; leftMargin: 4 } width: 22; height: parent.height; text: row.index + 1; color: Theme.quiet }
+            NumberText { id: place; anchors { left: parent.left; leftMargin: LayoutMirroring.enabled ? 8 : 4 } width: 22; height: parent.height; text: row.index + 1; color: Theme.quiet }
             GameText {
                 id: who
                 anchors { left: place.right; leftMargin: 10 }

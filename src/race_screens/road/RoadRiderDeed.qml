@@ -21,7 +21,7 @@ Rectangle {
         size: 15
     }
     GameText {
-        anchors { left: sign.right; leftMargin: deed.isBusy ? 3 : 1; right: group.left; rightMargin: 2 }
+        anchors { left: sign.right; leftMargin: deed.isBusy ? 3 : 1; right: group.left; rightMargin: 4 }
         height: parent.height
         visible: !deed.isBusy || deed.width > 90      // else the sign says it alone
         opacity: truncated ? 0 : 1      // who has no sign rides along

@@ -6,6 +6,8 @@ Glass {
     id: card
 
     required property trialOwnRider rider
+    readonly property bool isStarted: rider.isRiding || rider.isDone
+    readonly property bool isNarrow: width < 62         // how he rides takes the place of his face
 
     height: Theme.isSmall ? 64 : 72
     border { width: rider.isRiding ? 2 : 1; color: rider.isRiding ? Theme.accent : Qt.alpha(Theme.edge, 0.6) }
@@ -16,18 +18,19 @@ Glass {
         width: Theme.isSmall ? 28 : 32
         height: width
         source: card.rider.portrait
+        visible: !(card.isNarrow && card.isStarted)
         opacity: card.rider.isDone ? Theme.faded : 1
     }
     Icon {
-        anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: Theme.isSmall ? 4 : 6 }
-        visible: card.rider.isRiding || card.rider.isDone
+        anchors { left: card.isNarrow ? parent.left : face.right; leftMargin: card.isNarrow ? 6 : 4; top: parent.top; topMargin: Theme.isSmall ? 4 : 6 }
+        visible: card.isStarted
         name: card.rider.isRiding ? "directions_bike" : "sports_score"
         size: Theme.isSmall ? 15 : 18
         color: card.rider.isRiding ? Theme.accent : Theme.good
     }
     GameText {                          // how hard he goes, then his place
-        anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
-        visible: card.rider.isRiding || card.rider.isDone
+        anchors { left: card.isNarrow ? parent.left : face.right; leftMargin: card.isNarrow ? 6 : 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
+        visible: card.isStarted
         fits: true
         text: card.rider.isDone ? card.rider.place : Theme.isSmall ? card.rider.effort : Words.percent(card.rider.effort)
         font.pixelSize: Theme.textSmall

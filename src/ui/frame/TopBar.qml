@@ -58,6 +58,7 @@ Item {
             verticalCenter: parent.verticalCenter
         }
         visible: !bar.lead
+        opacity: truncated && width < 80 ? 0 : 1        // two letters tell nobody anything
         text: bar.title
         fits: true
         font.pixelSize: Theme.textTitle

@@ -9,6 +9,7 @@ Item {
     property alias text: label.text
     property real value
     property real potential
+    readonly property bool hasGauge: width >= 204       // less of one would be a dot
 
     implicitWidth: 300
     implicitHeight: Theme.isSmall ? 28 : 32
@@ -16,18 +17,19 @@ Item {
     TightText {
         id: label
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
-        width: parent.width * (parent.width < 220 ? 0.5 : Theme.isSmall ? 0.45 : 0.37)
+        width: row.hasGauge ? parent.width * (parent.width < 220 ? 0.5 : Theme.isSmall ? 0.45 : 0.37) : parent.width - figure.width - 4
         color: Theme.quiet
     }
     PotentialGauge {
         id: gauge
+        visible: row.hasGauge
         anchors { left: label.right; right: figure.left; leftMargin: Theme.gapSmall; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
         value: row.value
         potential: row.potential
     }
     Rectangle {
         anchors { left: gauge.left; top: gauge.bottom; topMargin: 3 }
-        visible: row.value > 0
+        visible: row.hasGauge && row.value > 0
         width: gauge.width * (row.value % 1)
         height: 2
         radius: 1
