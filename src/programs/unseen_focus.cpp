@@ -54,6 +54,11 @@ bool isSeen(QQuickWindow& window, QQuickItem& ring) {
     return changed > (place.width() + place.height()) * line * pixels * pixels;
 }
 
+bool isRingSeen(QQuickWindow& window) {
+    QQuickItem* ring = ringIn(*window.contentItem());
+    return ring && isSeen(window, *ring);
+}
+
 }  // namespace
 
 QStringList unseenFocus(QQuickWindow& window, const std::function<void()>& pass) {
@@ -71,8 +76,9 @@ QStringList unseenFocus(QQuickWindow& window, const std::function<void()>& pass)
         const QString kind = kindOf(*focused);
         if (kinds.contains(kind)) continue;
         kinds.insert(kind);
-        QQuickItem* ring = ringIn(*window.contentItem());
-        if (!ring || !isSeen(window, *ring)) unseen.append(kind + ' ' + nameOf(*focused));
+        if (isRingSeen(window)) continue;
+        pass();  // a list had no row for it until the window was painted
+        if (!isRingSeen(window)) unseen.append(kind + ' ' + (focused ? nameOf(*focused) : QString()));
     }
     return unseen;
 }

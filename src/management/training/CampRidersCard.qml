@@ -55,14 +55,12 @@ Card {
 
                         Flag { anchors { right: parent.right; bottom: parent.bottom } country: tile.modelData.country }
                     }
-                    GameText {
-                        width: parent.width
+                    TightText {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: parent.width - 6
                         horizontalAlignment: Text.AlignHCenter
-                        text: card.screen.isRunning ? tile.modelData.firstName + " " + tile.modelData.surname
+                        text: card.screen.isRunning ? tile.modelData.firstName + "\n" + tile.modelData.surname
                                                     : tile.modelData.firstName.slice(0, 1) + ". " + tile.modelData.surname
-                        fits: !card.screen.isRunning
-                        wrapMode: card.screen.isRunning ? Text.Wrap : Text.NoWrap
-                        maximumLineCount: 2
                         font.weight: Font.Medium
                     }
                 }
