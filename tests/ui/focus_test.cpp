@@ -36,5 +36,6 @@ TEST_F(KeyboardFocus, GoesOnWithTheNearestRowWhenOneVanishes) {
     EXPECT_TRUE(eventually([&] { return focused() == "row2"; }));
     rest(100);
     list->setProperty("count", 2);
+    window.grabWindow();  // painted before the rows are deleted
     EXPECT_TRUE(eventually([&] { return focused() == "row1"; }));
 }

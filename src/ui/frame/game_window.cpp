@@ -172,7 +172,8 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
 void GameWindow::keepFocusInSight() {
     QQuickItem* focused = activeFocusItem();
     const bool isHidden = focused && focused == focus_.item && !focused->isVisible();
-    const bool isGone = focused && focused == focus_.scope && !focus_.item;
+    // What vanishes leaves the window at once, but may be deleted after the next picture only.
+    const bool isGone = focused && focused == focus_.scope && (!focus_.item || focus_.item->window() != this);
     if (keysInUse_ && (isHidden || isGone)) {
         if (QQuickItem* next = FocusSteps::nearestLike(*this, focus_.type, focus_.place)) {
             next->forceActiveFocus(Qt::OtherFocusReason);
