@@ -39,3 +39,21 @@ TEST_F(KeyboardFocus, GoesOnWithTheNearestRowWhenOneVanishes) {
     window.grabWindow();  // painted before the rows are deleted
     EXPECT_TRUE(eventually([&] { return focused() == "row1"; }));
 }
+
+TEST_F(KeyboardFocus, StaysOnTheRowOfAList) {
+    show(R"(
+        SortableList {
+            width: 400
+            height: 300
+            rows: 3
+            delegate: ListRow {}
+        })");
+    QQuickItem* view = part("objectName", "listView");
+    view->forceActiveFocus();
+    auto* row = view->property("currentItem").value<QQuickItem*>();
+    ASSERT_TRUE(row);
+    EXPECT_TRUE(eventually([&] { return window.activeFocusItem() == row; }));
+    row->setFocus(false);  // as when it is used again for another one
+    ASSERT_EQ(window.activeFocusItem(), view);
+    EXPECT_TRUE(eventually([&] { return window.activeFocusItem() == row; }));
+}

@@ -146,6 +146,16 @@ Item {
         boundsBehavior: Flickable.StopAtBounds
         activeFocusOnTab: true
         enabled: count > 0
+
+        // A row that is used again may lose the focus to the whole list, where nobody sees it and Enter does nothing.
+        readonly property bool isBare: Window.activeFocusItem === view
+        function focusRow() {
+            if (isBare && currentItem)
+                currentItem.focus = true
+        }
+        onIsBareChanged: Qt.callLater(focusRow)
+        onCurrentItemChanged: Qt.callLater(focusRow)
+
         onAtYEndChanged: Qt.callLater(list.fetchMore)
         onCountChanged: Qt.callLater(list.fetchMore)
     }
