@@ -2,20 +2,20 @@
 // rules: race_report --help
 
 #include "begun_career.h"
+#include "calm_road_race.h"
 #include "computer_entries.h"
 #include "daily_upkeep.h"
 #include "day_phase.h"
 #include "entry_decisions.h"
-#include "first_road_race.h"
+#include "live_road_race.h"
 #include "package_folder.h"
 #include "played_seasons.h"
 #include "processor_timer.h"
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
-#include "second_road_race.h"
 #include "sqlite_control.h"
-#include "third_road_race.h"
+#include "wild_road_race.h"
 
 #include <QCommandLineParser>
 #include <QGuiApplication>
@@ -38,10 +38,10 @@ struct Options {
     bool onTheRoad = false;
     bool watched = false;
     bool withoutOrders = false;
-    QString race;  ///< "first", "second", or empty for today's
+    QString race;  ///< "live", "calm" or "wild"
     QString kind;  ///< the only one that is ridden on the road, or empty for all
     int seed = 0;
-    int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
+    int after = 0;  ///< seasons without races, in which riders get better and contested and new ones come
     int runs = 0;   ///< of each stage; on the road, of each kind of stage
 };
 
@@ -57,11 +57,11 @@ Options readOptions(const QCoreApplication& app) {
         {"after", "after so many seasons without races, in which riders change and new ones come", "SEASONS"},
         {"seed", "gives all chances another course: 50 runs of a kind differ by some 6 %", "SEED", "7"},
         {"road", "rides the road stages as they are watched in 3D, in place of the quick simulator"},
-        {"race", "on the road: one of the older races, first or second, in place of today's", "RACE"},
+        {"race", "on the road: the live, calm or wild race", "RACE", "live"},
         {"kind", "on the road: only 1 medium mountains, 2 high mountains, 3 cobbles or 4 flat", "KIND"},
         {"watched",
          "on the road: each stage has a player, who gives no orders; each team in its turn is his. Only then"
-         " do the older races stop for sprints, climbs and finishes, as they do in the game"},
+         " do the calm and the wild race stop for sprints, climbs and finishes, as they do in the game"},
         {"without-orders",
          "on the road: rides each stage once more with a team that gets no orders, each in its turn,"
          " and compares the places of its best rider"},
@@ -296,9 +296,9 @@ private:
     Ridden rideOnTheRoad(int raceCode, int number, int day) {
         Random& chance = Random::source();
         const StageMorning morning = morningOf(raceCode, number, day);
-        RoadStage stage = options_.race == "first"    ? FirstRoadRace::stageOf(morning)
-                          : options_.race == "second" ? SecondRoadRace::stageOf(morning)
-                                                      : roadStage(morning);
+        RoadStage stage = options_.race == "wild"   ? WildRoadRace::stageOf(morning)
+                          : options_.race == "calm" ? CalmRoadRace::stageOf(morning)
+                                                    : roadStage(morning);
         const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
         if (options_.watched) handTo(team, stage);
         const Course course(stage.stageData, chance);
@@ -320,22 +320,20 @@ private:
 
     std::unique_ptr<RoadRace> makeRace(RoadStage stage, const Course& course) const {
         Random& chance = Random::source();
-        if (options_.race == "first")
-            return std::make_unique<FirstRoadRace>(std::move(stage), course, chance);
-        if (options_.race == "second")
-            return std::make_unique<SecondRoadRace>(std::move(stage), course, chance);
-        return std::make_unique<ThirdRoadRace>(std::move(stage), course, chance);
+        if (options_.race == "wild") return std::make_unique<WildRoadRace>(std::move(stage), course, chance);
+        if (options_.race == "calm") return std::make_unique<CalmRoadRace>(std::move(stage), course, chance);
+        return std::make_unique<LiveRoadRace>(std::move(stage), course, chance);
     }
 
     /// Where a race asks who goes for a point, the one whom it proposes does.
     static void rideToEnd(RoadRace& race) {
-        auto* older = dynamic_cast<OlderRoadRace*>(&race);
+        auto* contested = dynamic_cast<ContestRoadRace*>(&race);
         race.start();
         while (race.status() == RoadRace::running) {
             race.run(3600);
-            if (!older) continue;
-            older->CreatePeople();
-            older->BackToRace();
+            if (!contested) continue;
+            contested->CreatePeople();
+            contested->BackToRace();
         }
     }
 

@@ -1,6 +1,7 @@
 #include "whole_game.h"
 
 #include "chosen_road_race.h"
+#include "contest_race_screen.h"
 #include "editor_control.h"
 #include "game_selection.h"
 #include "hand_over.h"
@@ -11,7 +12,6 @@
 #include "localization_manager.h"
 #include "management_scene.h"
 #include "music.h"
-#include "older_live_race.h"
 #include "online_scenes.h"
 #include "package_folder.h"
 #include "podium_scene.h"
@@ -53,8 +53,9 @@ WholeGame::WholeGame(const QString& saves) : engine(saves, packageFolder()) {
     window.defineScene(onlineRaceScene, "OnlineRaceView", onlineRace);
     window.defineScene(podiumScene, "PodiumView", onlinePodium);
     engine.defineScene(roadRaceScene, [&](Engine& game) {
-        LiveRoadRace* race = createRoadRace(game);
-        window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);
+        RoadRaceScreen* race = createRoadRace(game);
+        window.GameWindow::show(qobject_cast<ContestRaceScreen*>(race) ? "ContestRaceView" : "RoadRaceView",
+                                race);
     });
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(editorScene, "EditorView", editorOfWorlds);

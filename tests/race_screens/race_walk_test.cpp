@@ -77,16 +77,16 @@ private:
     bool isOver() const { return race().property("isWritten").toBool(); }
     bool isOpen(const char* panel) const { return race().property(panel).value<Panel*>()->isOpen(); }
     bool isAtPoint() const {
-        const auto* race = walker_.screen<OlderLiveRace>();
-        return race && race->property("pointState").toInt() == OlderLiveRace::Choosing;
+        const auto* race = walker_.screen<ContestRaceScreen>();
+        return race && race->property("pointState").toInt() == ContestRaceScreen::Choosing;
     }
     void setSpeed(int speed) {
         if (isOpen("exitPanel")) return;
-        if (auto* road = walker_.screen<LiveRoadRace>()) road->ChangeSpeed(speed);
+        if (auto* road = walker_.screen<RoadRaceScreen>()) road->ChangeSpeed(speed);
         if (auto* trial = walker_.screen<TimeTrialController>()) trial->ChangeSpeed(speed);
     }
     RoadRace* road() const {
-        const auto* live = walker_.screen<LiveRoadRace>();
+        const auto* live = walker_.screen<RoadRaceScreen>();
         return live ? live->race() : nullptr;
     }
     bool isLeftAlone(const QString& kind) const {
@@ -217,8 +217,8 @@ class WalkAtTheRace : public RoadSceneCase<Scene> {
 protected:
     void ride(Hand hand) {
         RaceWalk walk(this->engine, hand);
-        const bool isOlder = std::is_base_of_v<OlderLiveRace, Scene>;
-        walk.window().defineScene(roadRaceScene, isOlder ? "OlderRaceView" : "RoadRaceView",
+        const bool isOlder = std::is_base_of_v<ContestRaceScreen, Scene>;
+        walk.window().defineScene(roadRaceScene, isOlder ? "ContestRaceView" : "RoadRaceView",
                                   [this](Engine& game) { return this->scene = game.create<Scene>(); });
         walk.go(roadRaceScene);
         if (testing::Test::HasFatalFailure()) return;

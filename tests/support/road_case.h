@@ -1,9 +1,9 @@
 #pragma once
 
+#include "live_road_race.h"
 #include "random.h"
 #include "road_field.h"
 #include "stage_plan.h"
-#include "third_road_race.h"
 
 #include <gtest/gtest.h>
 

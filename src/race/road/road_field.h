@@ -15,7 +15,7 @@ struct RoadTactics {
     bool pavo = false;       ///< a rider for cobbles on them
 };
 
-/// Today's race in the middle of it.
+/// The live race in the middle of it.
 struct RoadField : RoadState {
     RoadField(RoadStage stageToRide, const Course& course, Random& chance)
         : RoadState(std::move(stageToRide), course, chance), tactics(stage.riders.size()) {}

@@ -1,4 +1,4 @@
-// What the player can tell today's riders.
+// What the player can tell riders in the live race.
 
 #include "road_field.h"
 #include "road_orders.h"

@@ -12,16 +12,17 @@ struct RoadOrder {
     enum Code {
         noOrderWaiting = -1,
         rideInGroup = 0,
-        announceAttack = 1,  ///< his group may still answer: only in the older races, as all that say so
+        announceAttack =
+            1,  ///< his group may still answer: only in the calm and the wild race, as all that say so
         attack = 2,
         answerAttack = 3,
-        willAnswer = 4,  ///< once the attack begins (older)
+        willAnswer = 4,  ///< once the attack begins (calm, wild)
         pull = 6,
-        echelon = 7,  ///< pulls flat out (older)
+        echelon = 7,  ///< pulls flat out (calm, wild)
         holdGap = 8,  ///< pulls so that the gap to the head of the race stays as it is
         fallBack = 10,
-        escapes = 11,   ///< goes along with every attack in his group (older)
-        escaping = 12,  ///< does so now (older)
+        escapes = 11,   ///< goes along with every attack in his group (calm, wild)
+        escaping = 12,  ///< does so now (calm, wild)
         exhausted = 100,
         rollingIn = 200,  ///< his group has reached the line
         firstAcross = 201,
@@ -42,7 +43,7 @@ struct RoadRiderItem : StageStarter {
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class
     float ExploStat = 0, MountMult = 0, SprintMult = 0;
-    float LaunchMult = 0;  ///< how well he leads others out; only the older races ask for it
+    float LaunchMult = 0;  ///< how well he leads others out; only the calm and the wild race ask for it
 
     // Where he is
     CourseRider road;

@@ -26,7 +26,7 @@ struct RiderDay {
 
 /// Fills in what a rider can do today. Each of the three races asks for something else.
 using SetAbilities = void(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage);
-SetAbilities setAbilities;  ///< of today's race
+SetAbilities setAbilities;  ///< of the live race
 
 /// Prepares the riders of a stage. Draws their order at the start from the game's source of chance.
 RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities = setAbilities,

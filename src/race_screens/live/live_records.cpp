@@ -63,7 +63,7 @@ QList<int> slopeLevels(const std::array<float, 7>& speeds) {
     for (int i = 0; i < std::ssize(speeds); ++i) {
         levels.append(static_cast<int>(std::lround(100 * speeds[i] / classSpeed(1, i))));
     }
-    // In today's race everybody is as fast on the steepest climbs as on those before, and so as good.
+    // In the live race everybody is as fast on the steepest climbs as on those before, and so as good.
     if (speeds.back() == speeds[speeds.size() - 2]) levels.back() = levels[levels.size() - 2];
     return levels;
 }

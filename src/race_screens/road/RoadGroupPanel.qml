@@ -5,7 +5,7 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property LiveRoadRace screen
+    required property RoadRaceScreen screen
     readonly property roadGroupFacts group: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 

@@ -5,7 +5,7 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property LiveRoadRace screen
+    required property RoadRaceScreen screen
     required property var columns       // their words
     property alias delegate: list.delegate
     readonly property int columnWidth: 68

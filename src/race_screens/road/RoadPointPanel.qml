@@ -5,7 +5,7 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property LiveRoadRace screen
+    required property RoadRaceScreen screen
     readonly property roadPointPage point: screen.point
     readonly property int rowHeight: Theme.isSmall ? 32 : 36
 

@@ -5,7 +5,7 @@ import Dossard
 Loader {
     id: place
 
-    required property LiveRoadRace screen
+    required property RoadRaceScreen screen
     property real room
     property Component strategy: Component { RoadStrategyPanel { screen: place.screen } }
 

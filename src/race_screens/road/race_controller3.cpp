@@ -1,10 +1,10 @@
 #include "race_controller3.h"
 
+#include "live_road_race.h"
 #include "road_orders.h"
-#include "third_road_race.h"
 
 std::unique_ptr<RoadRace> RaceController3::makeRace() {
-    return std::make_unique<ThirdRoadRace>(roadStage(morning), *course_, *chance_);
+    return std::make_unique<LiveRoadRace>(roadStage(morning), *course_, *chance_);
 }
 
 void RaceController3::PullAndMantain() {
@@ -44,7 +44,7 @@ void RaceController3::SprintNow(int riderCode) {
 void RaceController3::switchAim(int riderCode, bool RoadRiderItem::*aim) {
     RoadRiderItem* rider = ownRider(riderCode);
     if (!rider) return;
-    static_cast<ThirdRoadRace*>(race())->ChangeStrat(*rider, aim);
+    static_cast<LiveRoadRace*>(race())->ChangeStrat(*rider, aim);
     refresh();
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "live_road_race.h"
+#include "road_race_screen.h"
 
-/// Today's road race, which never stops.
-class RaceController3 : public LiveRoadRace {
+/// The live road race, which never stops.
+class RaceController3 : public RoadRaceScreen {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("the controller of the road race")

@@ -75,7 +75,7 @@ TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
     SeededRandom chance(7);
     const RoadStage stage = plainStage(2);
     const Course course(stage.stageData, chance);
-    ThirdRoadRace race(stage, course, chance);
+    LiveRoadRace race(stage, course, chance);
     RoadRiderItem& rider = *race.rider(1);
     rider.ActionChance = true;
     rider.ChanceID = 2;
@@ -91,7 +91,7 @@ TEST(RoadOrders, StrategySwitchesAreLockedDuringAnAttack) {
     SeededRandom chance(7);
     const RoadStage stage = plainStage(1);
     const Course course(stage.stageData, chance);
-    ThirdRoadRace race(stage, course, chance);
+    LiveRoadRace race(stage, course, chance);
     RoadRiderItem& rider = race.riders().front();
     EXPECT_TRUE(race.ChangeStrat(rider, &RoadRiderItem::stratEscape));
     EXPECT_TRUE(rider.stratEscape);

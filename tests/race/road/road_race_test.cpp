@@ -23,7 +23,7 @@ TEST(RoadRace, IsTheSameHoweverOftenItIsLookedAt) {
     for (const float seconds : {0.2F, 0.6F, 1.F, 3600.F}) {  // a look every 20 ms at speed 10 and 30 …
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        ThirdRoadRace race(stage, course, chance);
+        LiveRoadRace race(stage, course, chance);
         race.start();
         while (race.status() == RoadRace::running) race.run(seconds);
         results.push_back(resultOf(race));
@@ -55,7 +55,7 @@ TEST(RoadRace, IsWonByTheBestForItsFinish) {
         stage.riders.back().SpeedsMS.fill(9.5F);
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        ThirdRoadRace race(stage, course, chance);
+        LiveRoadRace race(stage, course, chance);
         race.start();
         race.run(3 * 3600);
         EXPECT_EQ(race.finished().front()->riderID, 30);
@@ -74,7 +74,7 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
         stage.riders[4].Role = static_cast<int>(StageRole::leader);
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        ThirdRoadRace race(stage, course, chance);
+        LiveRoadRace race(stage, course, chance);
         const auto ridersWith = [&](bool RoadRiderItem::*aim) {
             std::vector<int> riders;
             for (const RoadRiderItem& rider : race.riders()) {
@@ -109,7 +109,7 @@ TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
         }
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        ThirdRoadRace race(stage, course, chance);
+        LiveRoadRace race(stage, course, chance);
         std::vector<int> fighters;
         for (const RoadRiderItem& rider : race.riders()) {
             if (rider.forPoints) fighters.push_back(rider.Spec);
@@ -143,7 +143,7 @@ TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
         RoadStage stage = load(race.RaceCode, 1);
         for (RoadRiderItem& rider : stage.riders) rider.isPlayer = false;  // nobody cuts the race short
         const Course course(stage.stageData, random);
-        ThirdRoadRace road(stage, course, random);
+        LiveRoadRace road(stage, course, random);
         float slowest = 100;  // m/s
         road.onTick = [&] {
             for (const RoadRiderItem* rider : road.order()) slowest = std::min(slowest, rider->nextSpeed);
@@ -171,7 +171,7 @@ TEST_F(RoadRaceTest, EndsAsItWouldHaveWheneverThePlayerLeaves) {
     FinishedStage result;
     for (const float seconds : {24.F * 3600, 0.F, 3600.F, 4 * 3600.F}) {
         SeededRandom chance(3);
-        ThirdRoadRace race(stage, course, chance);
+        LiveRoadRace race(stage, course, chance);
         int seen = 0;
         race.onArrival = [&](const RoadRiderItem&) { ++seen; };
         race.start();

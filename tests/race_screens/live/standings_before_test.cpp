@@ -46,7 +46,7 @@ TEST(StandingsBefore, ShowEachListInItsOrderWithGeneralPlaces) {
               QStringList({"1 Fast 9", "4 Younger 9", "3 Young 4", "2 Old 0"}));
 }
 
-TEST(StandingsBefore, OlderRacesShowEachRidersWholeTimeAndTheClimbersJersey) {
+TEST(StandingsBefore, ContestRacesShowEachRidersWholeTimeAndTheClimbersJersey) {
     QList<RoadClasItem> riders = {rider("Fast", 28, 7265, 3, 0, 1), rider("Climber", 30, 7300, 0, 9, 2)};
     riders[1].isMount = true;
     const QList<LiveStanding> lines = standingLines(RaceList::General, riders, ReturnTime, true, true);

@@ -15,8 +15,8 @@ class RaceFingers : public RoadSceneCase<Scene> {
 protected:
     /// The race stands, and a rider waits for orders.
     void begin() {
-        const bool isOlder = std::is_base_of_v<OlderLiveRace, Scene>;
-        phone.emplace(this->engine, isOlder ? "OlderRaceView" : "RoadRaceView", this->scene);
+        const bool isOlder = std::is_base_of_v<ContestRaceScreen, Scene>;
+        phone.emplace(this->engine, isOlder ? "ContestRaceView" : "RoadRaceView", this->scene);
         hands.emplace(phone->window());
         this->startRace();
         this->engine.advance(5);

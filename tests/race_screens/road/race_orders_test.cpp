@@ -13,8 +13,8 @@ TYPED_TEST_SUITE(RaceOrders, Races);
 
 /// A pause is when most orders are given: each shows at once, and the same press ends it again.
 TYPED_TEST(RaceOrders, AreSeenInAPauseAndCanBeEndedThere) {
-    const bool isOlder = std::is_base_of_v<OlderLiveRace, TypeParam>;
-    PhoneScreen phone(this->engine, isOlder ? "OlderRaceView" : "RoadRaceView", this->scene);
+    const bool isOlder = std::is_base_of_v<ContestRaceScreen, TypeParam>;
+    PhoneScreen phone(this->engine, isOlder ? "ContestRaceView" : "RoadRaceView", this->scene);
     this->startRace();
     this->engine.advance(5);
     this->scene->ChangeSpeed(0);
@@ -75,7 +75,7 @@ TYPED_TEST(RaceOrders, AreTakenIfTheyAreOffered) {
     int given = 0;
     for (int turn = 0; this->scene->property("finished").toInt() == 0; ++turn) {
         ASSERT_LT(turn, 5000);
-        if constexpr (std::is_base_of_v<OlderLiveRace, TypeParam>) {
+        if constexpr (std::is_base_of_v<ContestRaceScreen, TypeParam>) {
             this->scene->CreatePeople();
             if constexpr (std::is_same_v<TypeParam, RaceController>) this->scene->BackToRace();
         }

@@ -98,7 +98,7 @@ TEST(RoadPoints, AFinishOnASummitHasASecondPage) {
         RoadStage stage = plainStage(3);
         stage.stageData.last().Type = finish;
         const Course course(stage.stageData, chance);
-        ThirdRoadRace race(std::move(stage), course, chance);
+        LiveRoadRace race(std::move(stage), course, chance);
         EXPECT_EQ(pointPages(race), pages);
         EXPECT_EQ(placesAt(race, 0).value(0).points, 30);
         EXPECT_EQ(placesAt(race, 1).value(0).points, climbPoints);

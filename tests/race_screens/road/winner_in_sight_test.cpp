@@ -21,7 +21,7 @@ TEST(WinnerInSight, IsWhoComesToTheLineAlone) {
         const RoadStage stage = plainStage(3);
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        ThirdRoadRace race(stage, course, chance);
+        LiveRoadRace race(stage, course, chance);
         race.start();
         for (int place = 0; place < 3; ++place) {
             const float along = course.finishLine() - toLine[place];

@@ -1,6 +1,0 @@
-#pragma once
-
-#include "road_stage.h"
-
-/// What a rider can do in the older races. High mountains ask more of climbers where `isHigh`.
-void setOlderAbilities(RoadRiderItem& rider, const RiderDay& day, bool isHigh);
