@@ -57,3 +57,45 @@ TEST_F(KeyboardFocus, StaysOnTheRowOfAList) {
     ASSERT_EQ(window.activeFocusItem(), view);
     EXPECT_TRUE(eventually([&] { return window.activeFocusItem() == row; }));
 }
+
+/// A press on Enter too many pays, signs and ends nothing.
+TEST_F(KeyboardFocus, GoesOnWithTheNextStepWhenAButtonVanishes) {
+    show(R"(
+        Column {
+            id: way
+            objectName: "way"
+            property int step: 0
+            ActionButton { text: "Sign"; kind: ActionButton.Next; onClicked: tell("signed") }
+            ActionButton { text: "Start"; kind: ActionButton.Next; visible: way.step === 0; onClicked: ++way.step }
+            ActionButton { text: "Finish"; tokens: 1; visible: way.step === 1; onClicked: { tell("paid"); ++way.step } }
+            ActionButton { text: "Hurry"; kind: ActionButton.Next; tokens: 1; visible: way.step > 0; onClicked: tell("hurried") }
+            ActionButton { text: "Leave"; kind: ActionButton.Danger; onClicked: tell("left") }
+            ActionButton { text: "Collect"; kind: ActionButton.Next; visible: way.step === 2; onClicked: tell("collected") }
+        })");
+    const auto press = [&](const char* name) {
+        part("text", name)->forceActiveFocus();
+        rest(100);
+        key(Qt::Key_Return);
+        rest(100);
+        key(Qt::Key_Return);
+    };
+    part("text", "Sign")->forceActiveFocus();
+    key(Qt::Key_Tab);  // whoever uses keys
+    press("Start");
+    EXPECT_EQ(part("objectName", "way")->property("step"), 1);
+    EXPECT_EQ(told(), "");
+    press("Finish");
+    EXPECT_EQ(told(), "paid collected");
+}
+
+/// The page had given it the focus before anybody could see that.
+TEST_F(KeyboardFocus, ComesToTheYellowButtonFirst) {
+    show(R"(
+        Column {
+            ActionButton { text: "English"; focus: true; kind: ActionButton.Next; onClicked: tell(text) }
+            ActionButton { text: "Español"; onClicked: tell(text) }
+        })");
+    part("text", "English")->forceActiveFocus();
+    for (const Qt::Key next : {Qt::Key_Tab, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return}) key(next);
+    EXPECT_EQ(told(), "English Español");
+}

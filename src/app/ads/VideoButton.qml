@@ -10,6 +10,7 @@ ActionButton {
     property bool isOffered: true       // whether what it pays for can be had, else the reason why not
     property string missing
 
+    costs: true
     icon: "smart_display"
     text: video.timeLeft || label
     spoken: label

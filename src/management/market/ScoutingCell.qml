@@ -49,6 +49,7 @@ Item {
         }
         Pressable {
             id: token
+            acts: true
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             width: Theme.touch
             height: Theme.touch

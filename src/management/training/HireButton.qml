@@ -12,6 +12,7 @@ Pressable {
     readonly property color ink: usable ? Theme.text : Theme.faint
 
     height: Theme.isSmall ? 44 : 48
+    acts: true
     radius: 10
     spoken: days.text
     reason: wait ? Words.with("txtNextVideo", wait) : Words.of("txtNotEnoughTokens")

@@ -8,6 +8,7 @@ Pressable {
     required property string icon
     required property string text
 
+    acts: true
     radius: 10
     spoken: text
 

@@ -9,6 +9,7 @@ Pressable {
     readonly property color ink: offer.lock ? Theme.faint : offer.isUrgent ? Theme.accentInk : Theme.text
 
     height: Theme.isSmall ? 46 : 52     // five rows have to fit on a phone
+    acts: true
     radius: 10
     usable: !offer.lock
     reason: offer.lock ? Words.of(offer.lock) : ""

@@ -13,6 +13,8 @@ Pressable {
     property int tokens: 0
     property bool saysWhy: kind === ActionButton.Next   // while it is locked, without being asked
 
+    property bool costs: tokens > 0     // or takes time, as a video
+    acts: true
     readonly property bool filled: kind === ActionButton.Next && usable
     readonly property color ink: !usable ? Theme.faint
                                          : filled ? Theme.accentInk

@@ -9,6 +9,7 @@ Pressable {
     property int news: 0
     property bool raised: false
 
+    acts: true
     implicitWidth: Theme.touch
     implicitHeight: Theme.touch
     radius: width / 2

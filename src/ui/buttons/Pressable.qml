@@ -10,6 +10,8 @@ Item {
     property string reason
     property string spoken      // what a screen reader says
     property bool countsOnce: true      // two taps in a row; not where each goes on by one
+    // Does something at once, instead of choosing one of many: the keyboard's focus never goes on to it by itself.
+    property bool acts: false
     property real radius: Theme.radiusSmall
     readonly property Item focusedPart: pressable
     readonly property bool hovered: usable && cursor.hovered

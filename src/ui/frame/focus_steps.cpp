@@ -43,11 +43,13 @@ std::vector<QQuickItem*> reachable(const QQuickWindow& window) {
     return found;
 }
 
+bool isYellow(const QQuickItem* item) { return item->property("filled").toBool(); }
+
+QString spokenOf(const QQuickItem& button) { return button.property("spoken").toString(); }
+
 /// The yellow button, the next step of the screen; else whatever comes first.
 QQuickItem* firstStop(const std::vector<QQuickItem*>& items) {
-    const auto yellow = std::find_if(items.rbegin(), items.rend(), [](const QQuickItem* item) {
-        return item->property("filled").toBool();
-    });
+    const auto yellow = std::find_if(items.rbegin(), items.rend(), isYellow);
     return yellow == items.rend() ? items.front() : *yellow;
 }
 
@@ -128,14 +130,38 @@ void FocusSteps::reveal(QQuickItem& item) {
     }
 }
 
-QQuickItem* FocusSteps::nearestLike(const QQuickWindow& window, const QByteArray& type,
-                                    const QPointF& place) {
+bool FocusSteps::isOnNextStep(const QQuickWindow& window) {
+    const QQuickItem* focused = window.activeFocusItem();
+    return focused && focused->isVisible() && isYellow(focused);
+}
+
+FocusSteps::Vanished FocusSteps::Vanished::of(const QQuickItem& item) {
+    return {item.metaObject()->className(), item.mapToScene({item.width() / 2, item.height() / 2}),
+            item.property("acts").toBool()};
+}
+
+QStringList FocusSteps::nextSteps(const QQuickWindow& window) {
+    QStringList found;
+    const auto look = [&](const auto& next, const QQuickItem& item) -> void {
+        if (!item.isVisible()) return;
+        if (isYellow(&item)) found.append(spokenOf(item));
+        for (const QQuickItem* child : item.childItems()) next(next, *child);
+    };
+    look(look, *window.contentItem());
+    return found;
+}
+
+QQuickItem* FocusSteps::successor(const QQuickWindow& window, const Vanished& from,
+                                  const QStringList& known) {
     QQuickItem* best = nullptr;
     double bestWay = std::numeric_limits<double>::max();
     for (QQuickItem* item : reachable(window)) {
-        if (type != item->metaObject()->className()) continue;
-        const double way = QLineF(place, item->mapToScene({item->width() / 2, item->height() / 2})).length();
-        if (way >= bestWay) continue;
+        const bool isLike = from.acts ? isYellow(item) && !item->property("costs").toBool() &&
+                                            !known.contains(spokenOf(*item))
+                                      : from.type == item->metaObject()->className();
+        const double way =
+            QLineF(from.place, item->mapToScene({item->width() / 2, item->height() / 2})).length();
+        if (!isLike || way >= bestWay) continue;
         bestWay = way;
         best = item;
     }

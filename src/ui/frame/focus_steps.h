@@ -1,9 +1,9 @@
 #pragma once
 
-#include <Qt>
+#include <QByteArray>
+#include <QPointF>
+#include <QStringList>
 
-class QByteArray;
-class QPointF;
 class QQuickItem;
 class QQuickWindow;
 class QRectF;
@@ -23,8 +23,23 @@ int count(const QQuickWindow& window, const QRectF& place);
 /// Scrolls everything around the item so far that it can be seen.
 void reveal(QQuickItem& item);
 
-/// The nearest thing of this type that can be pressed; null if there is none.
-QQuickItem* nearestLike(const QQuickWindow& window, const QByteArray& type, const QPointF& place);
+/// Whether the yellow button has the focus.
+bool isOnNextStep(const QQuickWindow& window);
+
+/// The words on all yellow buttons that can be seen, covered or not.
+QStringList nextSteps(const QQuickWindow& window);
+
+/// What the focus goes on to from a thing that has vanished; null if there is nothing. From a button, that is
+/// a yellow one that says what none of the `known` ones said, and costs nothing: another one is no answer to
+/// what was pressed, and the next Enter would pay, sign or end something unasked. From a row or a picture to
+/// choose it is the nearest of its type.
+struct Vanished {
+    QByteArray type;
+    QPointF place;
+    bool acts = false;  ///< as a `Pressable` says
+    static Vanished of(const QQuickItem& item);
+};
+QQuickItem* successor(const QQuickWindow& window, const Vanished& from, const QStringList& known);
 
 /// Where such a key leads; null if there is nothing.
 QQuickItem* next(const QQuickWindow& window, Qt::Key key);

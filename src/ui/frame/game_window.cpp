@@ -24,6 +24,8 @@ bool isEnter(Qt::Key key) { return key == Qt::Key_Return || key == Qt::Key_Enter
 
 bool pressesButtons(Qt::Key key) { return isEnter(key) || key == Qt::Key_Space; }
 
+bool isHiddenButton(const QQuickItem& item) { return !item.isVisible() && item.property("acts").isValid(); }
+
 /// Where fingers have just gone without having moved, or the mouse's button, in the window.
 QList<QPointF> tapsIn(const QPointerEvent& event, const QWindow& window) {
     constexpr double still = 22;  // points
@@ -138,7 +140,8 @@ bool GameWindow::isDone(Qt::Key key) const {
 }
 
 /// The phone's Back key is Escape; held down, it leaves one screen only. Tab always leads on; an arrow key
-/// does if the focused thing has no use for it. What is covered gets no key.
+/// does if the focused thing has no use for it. What is covered gets no key, and a button that has gone
+/// presses nothing. Where the focus is on the yellow button from the start, the first such key only shows it.
 void GameWindow::keyPressEvent(QKeyEvent* event) {
     const auto key = static_cast<Qt::Key>(event->key());
     const bool isEscape = key == Qt::Key_Back || key == Qt::Key_Escape;
@@ -146,11 +149,19 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
     const bool isTyping = Typing::isTypedInto(activeFocusItem());
     const bool isTooSoon = taps_.isSettling() && pressesButtons(key) && !isTyping;
+    const bool isGone = pressesButtons(key) && activeFocusItem() && isHiddenButton(*activeFocusItem());
     if (isTooSoon) taps_.passOver(TapRule::key);
-    if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon) {
+    if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon ||
+        isGone) {
         event->accept();
         return;
     }
+    if (FocusSteps::isStep(key) && !keysInUse_ && !isCovered && FocusSteps::isOnNextStep(*this)) {
+        setKeysInUse(true);
+        event->accept();
+        return;
+    }
+    if (pressesButtons(key) && keysInUse_) nextSteps_ = FocusSteps::nextSteps(*this);
     if (isEscape) {
         QKeyEvent escape(event->type(), Qt::Key_Escape, event->modifiers());
         QQuickView::keyPressEvent(&escape);
@@ -168,14 +179,17 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     if (FocusSteps::isStep(key) || hasLeftForm) setKeysInUse(true);
 }
 
-/// Whoever follows a group, a rider or a row with the keyboard goes on with the nearest one when it vanishes.
+/// Whoever follows a group, a rider or a row with the keyboard goes on with the nearest one when it vanishes;
+/// whoever has pressed a button that goes, with the step that comes next.
 void GameWindow::keepFocusInSight() {
     QQuickItem* focused = activeFocusItem();
+    if (focused && focused != focus_.item && isHiddenButton(*focused))
+        follow(*focused);  // a panel has given it back
     const bool isHidden = focused && focused == focus_.item && !focused->isVisible();
     // What vanishes leaves the window at once, but may be deleted after the next picture only.
     const bool isGone = focused && focused == focus_.scope && (!focus_.item || focus_.item->window() != this);
     if (keysInUse_ && (isHidden || isGone)) {
-        if (QQuickItem* next = FocusSteps::nearestLike(*this, focus_.type, focus_.place)) {
+        if (QQuickItem* next = FocusSteps::successor(*this, focus_.vanished, nextSteps_)) {
             next->forceActiveFocus(Qt::OtherFocusReason);
         } else if (isHidden) {
             focused->setFocus(false);
@@ -187,10 +201,15 @@ void GameWindow::keepFocusInSight() {
         return;
     }
     if (focus_.item != focused) {
-        focus_ = {focused, focused->parentItem(), focused->metaObject()->className(), {}};
-        while (focus_.scope && !focus_.scope->isFocusScope()) focus_.scope = focus_.scope->parentItem();
+        follow(*focused);
+        if (keysInUse_) nextSteps_ = FocusSteps::nextSteps(*this);
     }
-    focus_.place = focused->mapToScene({focused->width() / 2, focused->height() / 2});
+    focus_.vanished.place = focused->mapToScene({focused->width() / 2, focused->height() / 2});
+}
+
+void GameWindow::follow(QQuickItem& focused) {
+    focus_ = {&focused, focused.parentItem(), FocusSteps::Vanished::of(focused)};
+    while (focus_.scope && !focus_.scope->isFocusScope()) focus_.scope = focus_.scope->parentItem();
 }
 
 int GameWindow::controlsIn(const QRectF& place) const { return FocusSteps::count(*this, place); }

@@ -66,6 +66,7 @@ private:
     void clear();
     void renewFonts(QQuickItem* item);
     void keepFocusInSight();
+    void follow(QQuickItem& focused);
 
     Engine& engine_;
     ScreenEdges edges_{*this};
@@ -73,9 +74,9 @@ private:
     bool keysInUse_ = false;
     struct {
         QPointer<QQuickItem> item, scope;
-        QByteArray type;
-        QPointF place;
-    } focus_;  // in the last picture
+        FocusSteps::Vanished vanished;  // if it does
+    } focus_;                           // in the last picture
+    QStringList nextSteps_;             // when the focus came there, or was pressed last
     TapRule taps_{engine_};
     qint64 typedUntil_ = -TapRule::quick;  // in game time
     QTimer frames_;

@@ -8,6 +8,7 @@ Item {
 
     property var milestone              // a MilestoneMedal; undefined in a save that has lost it
     property string icon
+    property bool isNext: false         // of those with a prize
     readonly property int count: milestone?.count ?? 0
     readonly property int prizes: milestone?.prizes ?? 0
     readonly property bool isEarned: prizes > 0
@@ -81,6 +82,7 @@ Item {
     }
     Pressable {
         id: pill
+        readonly property bool filled: tile.isNext
         anchors { horizontalCenter: parent.horizontalCenter; top: label.bottom; topMargin: 3 }
         visible: tile.isEarned
         width: offer.width + 24

@@ -17,11 +17,12 @@ ManagerPage {
                                    "directions_bike", "shield", "grade", "escalator"]},
         {title: "txtFirstSteps", icons: ["checkroom", "directions_bus", "fitness_center", "insights", "bookmark", "fast_forward", "sentiment_satisfied", "mood"]}
     ]
+    readonly property int firstPrize: Array.from(screen.milestones).findIndex(milestone => milestone.prizes)
+
     // Who comes for a prize finds it in view.
     function showFirstPrize() {
-        const first = Array.from(screen.milestones).findIndex(milestone => milestone.prizes)
         for (let i = 0; i < shelfRows.count; ++i) {
-            const tile = shelfRows.itemAt(i).tileOf(first)
+            const tile = shelfRows.itemAt(i).tileOf(firstPrize)
             if (tile)
                 cabinet.show(tile)
         }
@@ -70,6 +71,7 @@ ManagerPage {
                             width: Math.floor(tiles.width / page.columns)
                             milestone: page.screen.milestones[shelf.before + index]
                             icon: modelData
+                            isNext: shelf.before + index === page.firstPrize
                             onCollected: page.screen.RecogerPremio(milestone.code)
                         }
                     }
