@@ -3,6 +3,8 @@
 #include "lobby_case.h"
 #include "online_adds.h"
 #include "phone_screen.h"
+#include "preferences.h"
+#include "service_addresses.h"
 
 using LeagueEvening = LobbyCase;
 
@@ -38,6 +40,25 @@ TEST_F(LeagueEvening, CallsThePlayerToTheStart) {
     league.run("DELETE FROM Seats");
     engine.advance(25);
     EXPECT_FALSE(entrance().property("isInRace").toBool());
+}
+
+TEST_F(LeagueEvening, CallsAlsoWhoComesBackWithoutANetwork) {
+    enterLobby();
+    chooseRiders(5);
+    lobby->riders->JoinRace();
+    engine.advance(2);
+    const QString file = engine.preferences().text(LeagueFile::preference);
+    engine.preferences().set(LeagueFile::preference, saves.filePath("none.json"));
+    engine.preferences().set(ServiceAddresses::addressHost.preference, QString());
+    engine.loadScene(managementScene);
+    engine.advance(1);
+    openLeagueEntrance(*career.manager());
+    engine.advance(10);
+    EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
+    engine.preferences().set(LeagueFile::preference, file);
+    engine.advance(25);
+    EXPECT_EQ(entrance().step(), GoogleCheck::Known);
+    EXPECT_TRUE(entrance().property("isInRace").toBool());
 }
 
 TEST_F(LeagueEvening, TellsTheWorldsApart) {
@@ -100,6 +121,9 @@ TEST_F(LeagueEvening, LeavesNamesInUseAsTheyAre) {
     EXPECT_EQ(typeName({}), name);
     EXPECT_EQ(lobby->userData.TeamName, "Velo & Süd");
     EXPECT_EQ(typeName(name.chopped(1)), name.chopped(1)) << "it may still have four words";
+    league.run("UPDATE Users SET TeamName = 'Ala'");  // as a career's club may be called
+    lobby->reloadUser();
+    engine.advance(0.5);
     EXPECT_EQ(typeName("Mary O'Neill"), "Mary O'Neill");
     lobby->others->OpenUserSearch();
     lobby->others->input()->type("o’neill");

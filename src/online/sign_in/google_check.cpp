@@ -17,6 +17,7 @@
 namespace {
 
 constexpr int longestName = 24;  // characters
+constexpr int againAfter = 20;   // s; until the league answers, and until a race has ended
 
 // Whether the player is signed in, from one visit to the next
 constexpr auto signInKey = "LoginType";
@@ -65,7 +66,13 @@ Task GoogleCheck::comeBack() {
 }
 
 void GoogleCheck::signInAgain() {
-    if (engine().preferences().text(signInKey) == isIn) SignIn();
+    if (log || engine().preferences().text(signInKey) != isIn) return;
+    isAsking() ? askAgain(&GoogleCheck::signInAgain) : SignIn();
+}
+
+void GoogleCheck::askAgain(void (GoogleCheck::*question)()) {
+    cancel(question);
+    after(againAfter, question);
 }
 
 Task GoogleCheck::fetchAddress() {
@@ -202,6 +209,7 @@ Task GoogleCheck::checkUser() {
         FillPlayerData(*user);
     } else {
         refuse(silenceOf(engine()));
+        askAgain(&GoogleCheck::signInAgain);
     }
 }
 
@@ -301,7 +309,6 @@ Task GoogleCheck::showStandings(LeagueQuery query, const char* refusal) {
 // The race that he is in
 
 Task GoogleCheck::findRace() {
-    constexpr int againAfter = 20;  // s; races end when their hosts say so
     LeagueAnswer answer;
     const LeagueQuery query = LeagueQuery("ObtainRegisteredRaceData").add("UserCode", userData.UserCode);
     co_await askLeague(engine().web(), query.at(onlinePath), &answer);
@@ -311,10 +318,7 @@ Task GoogleCheck::findRace() {
         isInRace_ = true;
         seat->TimeLeft > 0 ? toStart_.begin(seat->TimeLeft, [this] { followRace(); }) : toStart_.stop();
     }
-    if (isInRace_) {
-        cancel(&GoogleCheck::followRace);
-        after(againAfter, &GoogleCheck::followRace);
-    }
+    if (log && !answer.is("NF")) askAgain(&GoogleCheck::followRace);
     emit changed();
 }
 

@@ -83,6 +83,7 @@ signals:
 private:
     Task comeBack();
     void signInAgain();
+    void askAgain(void (GoogleCheck::*question)());
     Task fetchAddress();
     Task reachService();
     Task open();
