@@ -37,6 +37,29 @@ TEST_F(OnlineTokens, VideoWatchedToItsEndAddsOne) {
     EXPECT_EQ(asked(), QStringList("SumarTokenOnline?UserCode=4711"));
 }
 
+TEST_F(OnlineTokens, AVideoIsPaidOnceTheLeagueIsBack) {
+    const QString pay = "/PNX/PNX-Online/Main.svc/SumarTokenOnline";
+    lobby->ShowRewardedVideoAd();
+    engine.advance(RewardedVideo::length + 0.5);
+    ASSERT_EQ(asked().size(), 1);
+
+    auto* next = engine.create<OnlineAdds>([this](OnlineAdds& made) {
+        made.onlinePath = lobby->onlinePath;
+        made.UserCode = 4711;
+    });
+    const auto comeBack = [&] {
+        engine.create<Component>()->run(next->payOwed());
+        engine.advance(0.5);
+    };
+    comeBack();
+    EXPECT_EQ(asked().size(), 2);
+    service.answers[pay] = {R"("101")"};
+    comeBack();
+    EXPECT_EQ(next->TokenValue, "101");
+    comeBack();
+    EXPECT_EQ(asked().size(), 3) << "paid once";
+}
+
 TEST_F(OnlineTokens, OtherVideosAddNone) {
     lobby->ShowRewardedVideoAd();
     video->skip();

@@ -2,8 +2,11 @@
 
 #include "engine.h"
 #include "log.h"
+#include "preferences.h"
 #include "service_answer.h"
 #include "web.h"
+
+#include <QScopeGuard>
 
 void OnlineAdds::ShowRewardedVideoAd() {
     Log::write("Hello?");
@@ -25,7 +28,8 @@ void OnlineAdds::HandleObtenerOnlineTokens(RewardedVideo::Result result) {
             break;
         case RewardedVideo::Result::finished:
             Log::write("The ad was successfully shown. " + QString::number(UserCode));
-            run(SumarToken(UserCode));
+            engine().preferences().set(owedKey(), owed() + 1);
+            run(payOwed());
     }
 }
 
@@ -34,11 +38,25 @@ void OnlineAdds::cerrarLeyendaYActualizar() {
     Leyenda.close();
 }
 
-Task OnlineAdds::SumarToken(int userCode) {
-    co_await ask("SumarTokenOnline", userCode);
-    if (videosLeft > 0 && !TokenValue.isEmpty()) --videosLeft;
-    emit changed();
+QString OnlineAdds::owedKey() const { return QString("VideosOwed%1").arg(UserCode); }
+
+int OnlineAdds::owed() const { return engine().preferences().integer(owedKey()); }
+
+Task OnlineAdds::payOwed() {
+    if (isPaying_) co_return;
+    isPaying_ = true;
+    const auto end = qScopeGuard([this] { isPaying_ = false; });
+    while (owed() > 0) {
+        co_await SumarToken(UserCode);
+        const bool isPaid = TokenValue.toInt() > 0;  // a league that doesn't know him says 0
+        if (!isPaid && !areUsedUp()) co_return;
+        engine().preferences().set(owedKey(), owed() - 1);
+        if (videosLeft > 0) --videosLeft;
+        emit changed();
+    }
 }
+
+Task OnlineAdds::SumarToken(int userCode) { co_await ask("SumarTokenOnline", userCode); }
 
 Task OnlineAdds::GetTokens(int userCode) { co_await ask("GetTokens", userCode); }
 

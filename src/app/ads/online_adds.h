@@ -22,6 +22,8 @@ public:
 
     Q_INVOKABLE void ShowRewardedVideoAd();
     Q_INVOKABLE void cerrarLeyendaYActualizar();
+    /// Has the league pay the videos that ended while it was away, also before the game was closed.
+    Task payOwed();
 
     bool areUsedUp() const { return videosLeft == 0; }  ///< today's videos
     Panel* legend() { return &Leyenda; }
@@ -32,7 +34,11 @@ signals:
 
 private:
     void HandleObtenerOnlineTokens(RewardedVideo::Result result);
+    QString owedKey() const;
+    int owed() const;  ///< videos
     Task SumarToken(int userCode);
     Task GetTokens(int userCode);
     Task ask(QString operation, int userCode);
+
+    bool isPaying_ = false;
 };

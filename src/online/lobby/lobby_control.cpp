@@ -81,6 +81,7 @@ Task LobbyControl::refresh() {
     co_await kit->ActualizarEquipacionYsexo();
     co_await LoadUserData();
     co_await races->RefreshMyRaces();
+    co_await adds->payOwed();
     if (tab_ == TeamTab || others->ranking()->size() == 0) others->GetClasAgain();
 }
 
