@@ -44,7 +44,7 @@ Pressable {
         }
         GameText {
             width: parent.width
-            text: Words.of(row.user.world) + " · " + (row.teamFirst ? row.user.name : row.user.team)
+            text: (row.teamFirst ? row.user.name : row.user.team) + " · " + Words.of(row.user.world)
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
         }

@@ -376,6 +376,23 @@ TEST_F(Lobby, HasClans) {
     EXPECT_EQ(tokens(), 25);
 }
 
+TEST_F(Lobby, SaysHowManyWordsAClansNameHas) {
+    enterLobby();
+    const auto typed = [](SearchText& field) {
+        for (const QChar letter : QString("Friends Of The Road")) field.type(field.text() + letter);
+        return field.text();
+    };
+    ClanFinder& clans = *lobby->clans;
+    EXPECT_EQ(typed(*clans.finderInput()), "Friends Of The") << "it finds them";
+    PhoneScreen phone(engine, "LobbyView", lobby);
+    clans.OpenCreate();
+    typed(*clans.nameInput());
+    const QList<QQuickItem*> texts = phone.shown("GameText");
+    const QString rule = words->GetWord("txtWordsAtMost").replace("%1", "3");
+    EXPECT_TRUE(
+        std::ranges::any_of(texts, [&](const QQuickItem* it) { return it->property("text") == rule; }));
+}
+
 TEST_F(Lobby, LeavesAFullClanAlone) {
     int administrator = 0;
     for (const char* name : {"A1", "A2", "A3", "A4", "A5", "A6", "A7", "A8", "A9", "A10"}) {

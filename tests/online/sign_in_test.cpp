@@ -231,7 +231,8 @@ TEST(LeagueNamesTest, ArePutRightWhileTheyAreTyped) {
                  {"a b c d", "A B C", true},
                  {"abc", "Abc", false},
                  {" ", "", false}},
-      abbreviations[] = {{"AbC", "AbC", true}, {"AB-", "AB", true}, {"AB", "AB", false}, {"A B", "AB", true}};
+      abbreviations[] = {
+          {"AbC", "AbC", true}, {"AB-", "AB", false}, {"AB", "AB", false}, {"A B", "AB", false}};
     for (const auto& [typed, becomes, isRight] : teams) {
         names.team()->input()->type(typed);
         EXPECT_EQ(names.team()->input()->text(), becomes);

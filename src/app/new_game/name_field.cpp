@@ -59,6 +59,16 @@ QString tidyText(const QString& typed, int mostSpaces, bool isPersons) {
     return name.left(end);
 }
 
+bool LastWord::isPassed(const QString& typed, const QString& name, int mostSpaces) {
+    if (typed.count(' ') > mostSpaces) {
+        full_ = name;
+    } else if (!name.startsWith(full_)) {
+        full_.clear();
+    }
+    const bool goesOn = !full_.isEmpty() && name.size() > full_.size();
+    return goesOn || typed.simplified().count(' ') > mostSpaces;
+}
+
 bool isLongEnough(const QString& text, int shortest) { return text.simplified().size() >= shortest; }
 
 QString inCapitals(QString text) {
@@ -92,7 +102,7 @@ void NameField::begin(const QString& name) {
     input_.setQuietly(name);
     mostSpaces_ = std::max(rule_.mostSpaces, static_cast<int>(name.count(' ')));
     stored_.clear();
-    full_.clear();
+    lastWord_ = {};
     isWrong_ = hasWordTooMany_ = false;
     emit changed();
 }
@@ -103,13 +113,7 @@ bool NameField::check() {
     rule.mostSpaces = mostSpaces_;
     const QString name = tidyName(typed, rule);
     input_.setQuietly(name);
-    if (typed.count(' ') > mostSpaces_) {
-        full_ = name;
-    } else if (!name.startsWith(full_)) {
-        full_.clear();
-    }
-    const bool goesOn = !full_.isEmpty() && name.size() > full_.size();
-    hasWordTooMany_ = goesOn || typed.simplified().count(' ') > mostSpaces_;
+    hasWordTooMany_ = lastWord_.isPassed(typed, name, mostSpaces_);
     isWrong_ = !isLongEnough(input_.text(), rule_.shortest);
     stored_ = isWrong_ ? QString(invalidName) : input_.text().trimmed();
     emit changed();

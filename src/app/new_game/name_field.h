@@ -23,6 +23,17 @@ constexpr auto invalidName = "-1";
 /// apostrophes, as O'Neill.
 QString tidyText(const QString& typed, int mostSpaces, bool isPersons = false);
 
+/// Notes when a text that ends where it has a space too many is typed on: its last word would grow.
+class LastWord {
+public:
+    /// `typed` has just become `name`. Tells whether it is one word too many.
+    bool isPassed(const QString& typed, const QString& name, int mostSpaces);
+    const QString& full() const { return full_; }  ///< the text before that word; empty if it may grow
+
+private:
+    QString full_;
+};
+
 /// Whether a text has enough characters, not counting blanks around it. What can't be seen is no name.
 bool isLongEnough(const QString& text, int shortest);
 
@@ -75,7 +86,7 @@ private:
     int mostSpaces_;
     QString& stored_;
     TextValue input_;
-    QString full_;  // the name when it was refused another word, as long as it begins so
+    LastWord lastWord_;
     bool isWrong_ = false;
     bool hasWordTooMany_ = false;
 };

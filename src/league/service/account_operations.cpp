@@ -81,10 +81,16 @@ HttpAnswer registerTeam(League& league, const LeagueCall& call) {
     return signedIn(league, call, user);
 }
 
+/// A new name is longer than one that somebody came with, and keeps: clubs may have three letters.
+QString editedName(const QString& name, const QString& present) {
+    constexpr int shortest = 4;
+    return name == present ? present : keptText(name, shortest);
+}
+
 HttpAnswer editBasicData(League& league, const LeagueCall& call) {
-    constexpr int shortestName = 4;
-    const QString userName = keptText(call.text("userName"), shortestName);
-    const QString teamName = keptText(call.text("teamName"), shortestName);
+    const LeagueUser present = findUser(league, call.user);
+    const QString userName = editedName(call.text("userName"), present.UserName);
+    const QString teamName = editedName(call.text("teamName"), present.TeamName);
     league.tables.run(
         "UPDATE Users SET UserName = ?, TeamName = ?, Abb = ?, SoughtUser = ?, SoughtTeam = ?"
         " WHERE UserCode = ?",

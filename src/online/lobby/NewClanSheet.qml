@@ -18,12 +18,14 @@ LobbySheet {
 
         CheckedInput {
             id: name
+            readonly property SearchText typed: sheet.screen.clanCreatorNameInput
             width: form.width
             label: Words.of("txtName")
             rule: Words.of("txtClanNameRule")
-            control: sheet.screen.clanCreatorNameInput
-            isWrong: sheet.screen.clanCreatorNameInput.isTooShort && control.text
-            longest: sheet.screen.clanCreatorNameInput.longest
+            told: typed.hasWordTooMany ? Words.with("txtWordsAtMost", typed.mostWords) : ""
+            control: typed
+            isWrong: typed.isTooShort && control.text
+            longest: typed.longest
         }
         CheckedInput {
             width: form.width

@@ -43,6 +43,7 @@ Pressable {
             anchors.left: parent.left
             spacing: 6
 
+            Flag { anchors.verticalCenter: parent.verticalCenter; visible: Theme.isSmall; width: 20; country: row.race.country }
             StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; width: 16; type: row.race.type; color: Theme.quiet }
             GameText {
                 text: Words.with("txtStageNumber", row.race.stage) + " · " + Words.with("txtKilometres", row.race.length)

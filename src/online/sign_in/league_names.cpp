@@ -18,8 +18,8 @@ void AbbreviationField::begin(const QString& text) {
 
 void AbbreviationField::check() {
     static const QRegularExpression notInWords("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}]");
-    isWrong_ = input_.text().size() != abbreviationLength;
     input_.setQuietly(QString(input_.text()).remove(notInWords));
+    isWrong_ = input_.text().size() != abbreviationLength;
     emit changed();
 }
 

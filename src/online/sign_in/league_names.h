@@ -4,8 +4,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The three letters by which others know a team. What is counted is what the player typed: "AB-" is long
-/// enough, and becomes "AB".
+/// The three letters by which others know a team. What goes from the text doesn't count: "AB-" becomes "AB",
+/// which is too short.
 class AbbreviationField : public QObject {
     Q_OBJECT
     Q_PROPERTY(TextValue* input READ input CONSTANT)
