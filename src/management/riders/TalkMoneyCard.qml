@@ -75,8 +75,20 @@ Card {
             height: 25
             color: Theme.accent
         }
+        Rectangle {     // tells it from the slider where there is no room for its word
+            x: -5
+            y: 32
+            width: 10
+            height: 10
+            rotation: 45
+            visible: !word.visible
+            color: Theme.accent
+        }
         TightText {
-            width: Math.min(implicitWidth, hope.parent.width - 2 * hope.endWidth)
+            id: word
+            readonly property real room: hope.parent.width - 2 * hope.endWidth
+            visible: implicitWidth * 0.75 * Theme.textLeast / font.pixelSize <= room
+            width: Math.min(implicitWidth, room)
             x: Math.max(hope.endWidth, Math.min(hope.parent.width - hope.endWidth - width, hope.x - width / 2)) - hope.x
             y: slider.height - 6
             text: Words.of("txtHope")

@@ -6,8 +6,10 @@ Item {
     id: cell
 
     required property trainedSkill skill
+    readonly property bool isNarrow: width < 150
 
     PotentialGauge {
+        visible: !cell.isNarrow
         anchors { left: parent.left; right: figure.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
         value: cell.skill.value
         potential: cell.skill.potential
@@ -21,10 +23,10 @@ Item {
     NumberText {
         id: gain
         anchors { right: sign.left; rightMargin: 2; verticalCenter: parent.verticalCenter }
-        width: 58
+        width: cell.isNarrow ? 48 : 58
         text: Words.change(cell.skill.gain, 2)
         color: Theme.good
-        font.pixelSize: Theme.textLarge
+        font.pixelSize: cell.isNarrow ? Theme.textBody : Theme.textLarge
         font.weight: Font.Bold
     }
     Icon {
@@ -32,7 +34,7 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         opacity: cell.skill.isNewPoint ? 1 : 0
         name: "keyboard_double_arrow_up"
-        size: 22
+        size: cell.isNarrow ? 18 : 22
         color: Theme.good
     }
 }

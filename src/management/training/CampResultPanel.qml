@@ -6,7 +6,6 @@ PanelView {
     id: view
 
     required property CampResultScreen screen
-    readonly property real cellWidth: Theme.isSmall ? 196 : 236
 
     function skill(index) { return screen.skills[index] ? Words.of(screen.skills[index]) : "" }
 
@@ -19,6 +18,9 @@ PanelView {
 
         SortableList {
             id: list
+            readonly property real otherColumns: 330
+            readonly property real cellWidth: Math.min(Theme.isSmall ? 196 : 236, (width - otherColumns) / 3)
+
             anchors.fill: parent
             implicitHeight: 36 + count * Theme.rowHeight
             rows: view.screen.riders
@@ -27,9 +29,9 @@ PanelView {
                 ListColumn { title: Words.of("txtRider"); least: 130 },
                 ListColumn { width: 20 },
                 ListColumn { title: Words.of("txtAge"); width: 40; isNumber: true },
-                ListColumn { title: view.skill(0); width: view.cellWidth },
-                ListColumn { title: view.skill(1); width: view.cellWidth },
-                ListColumn { title: view.skill(2); width: view.cellWidth }
+                ListColumn { title: view.skill(0); width: list.cellWidth },
+                ListColumn { title: view.skill(1); width: list.cellWidth },
+                ListColumn { title: view.skill(2); width: list.cellWidth }
             ]
             delegate: ListRow {
                 id: row
