@@ -83,7 +83,8 @@ QString InterfaceLanguage::filled(const QString& key, const QVariantList& values
 QString InterfaceLanguage::ownOrder(const QString& value) const {
     constexpr QChar firstStrongIsolate(0x2068);
     constexpr QChar popDirectionalIsolate(0x2069);
-    return current().rightToLeft ? firstStrongIsolate + value + popDirectionalIsolate : value;
+    const bool turns = current().rightToLeft || value.isRightToLeft();
+    return turns ? firstStrongIsolate + value + popDirectionalIsolate : value;
 }
 
 QString InterfaceLanguage::number(double value, int digits) const { return Numbers::written(value, digits); }

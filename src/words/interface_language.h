@@ -47,7 +47,8 @@ public:
 
     QString range(int first, int last) const;  ///< "56-67", also in a language that reads from the right
 
-    /// A value for a text of this language. In one that reads from the right, "18 k" would turn into "k 18".
+    /// A value for a text of this language. In one that reads from the right, "18 k" would turn into "k 18";
+    /// in the others, a sentence that begins with an Arabic name would be read from the right.
     QString ownOrder(const QString& value) const;
 
     static QString withLineBreaks(QString text) { return text.replace(u'¬', u'\n'); }

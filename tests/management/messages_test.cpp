@@ -15,7 +15,8 @@ protected:
     }
     MessagesScreen& inbox() { return career->screen<MessagesScreen>(); }
     int unread() { return career->screen<HomeScreen>().property("unread").toInt(); }
-    QString body() { return inbox().property("body").toString(); }
+    /// Its last words hold together.
+    QString body() { return inbox().property("body").toString().replace(QChar::Nbsp, ' '); }
 };
 
 TEST_F(MessagesTest, NewestFiftyAreListedAndTheFirstIsRead) {
@@ -47,6 +48,23 @@ TEST_F(MessagesTest, SecondPressClosesAMessage) {
     EXPECT_EQ(body(), "");
     inbox().GetMessageBody(newest);
     EXPECT_EQ(body(), "B. Rider has improved: Sprint.");
+}
+
+TEST_F(MessagesTest, ReadFromTheLeftWhereTheLanguageDoes) {
+    post("Entrenado", {"محمد السيد", "txtSprint"});
+    inbox().OpenMessages();
+    EXPECT_TRUE(body().contains("محمد السيد"));
+    EXPECT_FALSE(body().isRightToLeft());
+    inbox().CloseMessages();
+    words->SetLang("AR");
+    inbox().OpenMessages();
+    EXPECT_TRUE(body().isRightToLeft());
+}
+
+TEST_F(MessagesTest, EndWithMoreThanOneWord) {
+    post("FichajesImportantes", {"7"});
+    inbox().OpenMessages();
+    EXPECT_TRUE(inbox().property("body").toString().contains(QChar::Nbsp));
 }
 
 TEST_F(MessagesTest, SendersAreNamedInThePlayersLanguage) {

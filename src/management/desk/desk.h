@@ -21,7 +21,6 @@
 class Ads;
 class AvatarMaker1;
 class CalificarJuego;
-class DynamicLabelizator2000;
 class LoadingCanvas;
 class ManagerScreen;
 class MegaSimulator;
@@ -123,7 +122,6 @@ public:
     SQLiteControl* sqLite = nullptr;
     Salaries salaries;
     Ads* uAds = nullptr;
-    DynamicLabelizator2000* dynamicLabel = nullptr;  ///< texts by key
     RewardedVideo* video = nullptr;
     MegaSimulator* megaSIM = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;

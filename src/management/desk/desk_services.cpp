@@ -2,7 +2,6 @@
 
 #include "ads.h"
 #include "desk.h"
-#include "labelizator.h"
 #include "mega_simulator.h"
 #include "rewarded_video.h"
 
@@ -11,5 +10,4 @@ void addServices(Desk& desk) {
     desk.megaSIM = engine.create<MegaSimulator>([&](MegaSimulator& simulator) { simulator.manager = &desk; });
     desk.video = engine.create<RewardedVideo>();
     desk.uAds = engine.create<Ads>([&](Ads& ads) { ads.video = desk.video; });
-    desk.dynamicLabel = engine.create<DynamicLabelizator2000>();
 }

@@ -2,7 +2,6 @@
 
 #include "inbox_size.h"
 #include "interface_language.h"
-#include "labelizator.h"
 #include "log.h"
 #include "sqlite_control.h"
 
@@ -30,7 +29,7 @@ QString inOwnWriting(const QString& stored) {
 
 }  // namespace
 
-QString MessagesScreen::word(const QString& key) const { return manager->dynamicLabel->Obtain(key); }
+QString MessagesScreen::word(const QString& key) const { return InterfaceLanguage::shared().word(key); }
 
 QString MessagesScreen::nameOf(const QString& sender) const {
     const QString name = wordFor(sender);
