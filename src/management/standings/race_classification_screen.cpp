@@ -15,20 +15,7 @@ void RaceClassificationScreen::OpenClasButton(int race, int stage) {
 }
 
 void RaceClassificationScreen::FillRaceClas() {
-    SQLiteControl& data = *manager->sqLite;
-    const QString& db = manager->db();
-    riderData_.clear();
-    const auto failure = failureOf([&] {
-        riderData_ =
-            data.ObtenerDatosCiclistas(db, data.ObtenerCorredoresCarrera(db, clasRace, manager->season()));
-        addResults(riderData_, data.ObtenerResultadosCiclistas(db, clasRace, manager->season()));
-    });
-    if (failure) Log::error("Error en la lectura de datos. Error: " + *failure);
-    for (const CiclistaResult& rider : riderData_) {
-        if (rider.Resultados.isEmpty()) {
-            Log::write(QString("No results for race%1 rider: %2").arg(clasRace).arg(rider.RiderCode));
-        }
-    }
+    riderData_ = resultsWithNames(*manager->sqLite, clasRace, manager->UserData.gameID);
     FillClasData();
 }
 

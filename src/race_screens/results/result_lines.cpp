@@ -8,22 +8,9 @@
 #include <algorithm>
 #include <tuple>
 
-QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
-    QStringList jerseys;
-    if (general) jerseys.append("yellow");
-    if (mountain) jerseys.append("red");
-    if (points) jerseys.append("green");
-    if (young) jerseys.append("white");
-    return jerseys;
-}
+namespace {
 
-int rankedPlaces(RaceList::Type list, const FullRaceItem& race) {
-    if (list != RaceList::Stage && list != RaceList::General) return 0;
-    const RankingTable table = rankingTable(race);
-    const bool isPart = list == RaceList::Stage && race.Stages > 1;
-    return static_cast<int>((isPart ? table.stage : table.race).size());
-}
-
+/// Gives riders who were read by name what they have ridden, and the teams they rode for.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results) {
     QHash<int, const CiclistaResult*> ofRider;
     for (const CiclistaResult& result : results) ofRider.insert(result.RiderCode, &result);
@@ -40,6 +27,24 @@ void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& resu
         rider.TeamCode = result->TeamCode;  // he has changed teams since, or has none
         std::tie(rider.TeamName, rider.Abb) = teams.value(result->TeamCode);
     }
+}
+
+}  // namespace
+
+QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
+    QStringList jerseys;
+    if (general) jerseys.append("yellow");
+    if (mountain) jerseys.append("red");
+    if (points) jerseys.append("green");
+    if (young) jerseys.append("white");
+    return jerseys;
+}
+
+int rankedPlaces(RaceList::Type list, const FullRaceItem& race) {
+    if (list != RaceList::Stage && list != RaceList::General) return 0;
+    const RankingTable table = rankingTable(race);
+    const bool isPart = list == RaceList::Stage && race.Stages > 1;
+    return static_cast<int>((isPart ? table.stage : table.race).size());
 }
 
 QList<StageResultLine> jerseyWearers(const FullRaceItem& race, const QList<CiclistaResult>& riders, int stage,

@@ -50,10 +50,6 @@ inline RaceList::Type listAfter(int stage, int stages) {
 /// How many places in a race's list bring ranking points; 0 where only a jersey does.
 int rankedPlaces(RaceList::Type list, const FullRaceItem& race);
 
-/// Gives riders who were read by name what they have ridden, and the teams they rode for. Those without a
-/// result keep none.
-void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
-
 /// Who wears the yellow, red, green and white jersey after this stage; a line without a name for one that
 /// nobody wears. A race of one day has no jerseys.
 QList<StageResultLine> jerseyWearers(const FullRaceItem& race, const QList<CiclistaResult>& riders, int stage,
