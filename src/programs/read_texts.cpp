@@ -1,6 +1,7 @@
 #include "read_texts.h"
 
 #include "complaints.h"
+#include "covered_buttons.h"
 #include "drawings.h"
 #include "game_window.h"
 #include "languages.h"
@@ -29,7 +30,7 @@ struct Screen {
     QMarginsF edges;  ///< a notch, and the system's bar
 };
 const Screen screens[] = {
-    {"desktop", {1280, 720}, {}}, {"phone", {844, 390}, {47, 0, 0, 23}}, {"small phone", {667, 375}, {}}};
+    {"desktop", {1280, 720}, {}}, {"phone", {844, 390}, {47, 0, 0, 23}}, {"small phone", {640, 360}, {}}};
 
 /// Pictures take longer to paint than all else, and no text stands elsewhere for what they show.
 class BlankPictures : public QQuickImageProvider {
@@ -124,6 +125,8 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
             const QString fault = numberFault(text, language);
             if (!fault.isEmpty()) texts.faults.push_back({fault, text, {}});
         }
+        for (const QString& button : coveredButtons(window))
+            texts.faults.push_back({"something lies over this button", button, {}});
         readings.push_back({language.tag + ' ' + name, std::move(texts)});
     }
     window.GameWindow::show("InputBlocker", nullptr);  // before its controllers go
