@@ -204,8 +204,9 @@ bool SensiblePlayer::improveBikes() {
     if (worst == states.end() || worst->grade >= bikes.highestGrade()) return false;
     bikes.OpenBikeImprove(static_cast<int>(worst - states.begin()) + 1);
     bikes.SwitchImprovingAbilitie(0);
+    const int before = career_->currentTokens;
     bikes.ImproveBikeToken();
-    return true;
+    return career_->currentTokens < before;  // a club in debt may need them
 }
 
 bool SensiblePlayer::improveVehicles() {
