@@ -6,6 +6,9 @@
 
 #include <gtest/gtest.h>
 
+#include <QDir>
+#include <QFileInfo>
+
 #include <cstdio>
 #include <deque>
 #include <optional>
@@ -40,7 +43,17 @@ class ReasonsInTheLog : public testing::EmptyTestEventListener {
 
 }  // namespace
 
+/// Tests name files by their way from the project's folder. It is above the program, wherever that is
+/// started.
+void enterProjectsFolder(const char* program) {
+    QDir folder = QFileInfo(program).absoluteDir();
+    while (!folder.exists("tests/support/main.cpp") && folder.cdUp()) {
+    }
+    if (!folder.isRoot()) QDir::setCurrent(folder.path());
+}
+
 int main(int argc, char** argv) {
+    enterProjectsFolder(argv[0]);
     testing::InitGoogleTest(&argc, argv);
     testing::TestEventListeners& listeners = testing::UnitTest::GetInstance()->listeners();
     listeners.Append(new SameChance);
