@@ -47,7 +47,7 @@ install_missing() {
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
         as_root=(sudo)
-        command -v sudo >/dev/null || {
+        sudo -l apt-get >/dev/null || {     # asks for the password
             echo "This machine lacks some packages. Please let an administrator run:"
             echo "apt-get update && apt-get install" $missing
             exit 1
