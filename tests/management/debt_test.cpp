@@ -136,7 +136,7 @@ TEST_F(DebtTest, TokensThatTheDebtsNeedStay) {
     for (const auto& [money, tokens, price, isSpared] : cases) {
         setBalance(money, tokens);
         bool isSpent = false;
-        career->spend({.tokens = price}, [&] { isSpent = true; });
+        career->spend({.tokens = price}, [&](Connection&) { isSpent = true; });
         EXPECT_EQ(isSpent, isSpared) << money << " and " << tokens;
         EXPECT_EQ(career->debtQuestion()->panel()->isOpen(), !isSpared && tokens > 0);
         career->debtQuestion()->accept();

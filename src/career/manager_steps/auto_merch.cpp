@@ -10,6 +10,7 @@ bool AutoMerch(Connection& connection, int today) {
     const int money = balanceOf(connection, Account::balance) - due;
     const auto need = merchNeed(merchandiseOnSale(connection), today, lastSaleDay(connection), money);
     if (!need) return false;
-    startProduction(connection, need->product, need->quantity, need->cost, today);
+    startProduction(connection, need->product, need->quantity, today);
+    bookMoney(connection, Account::merchandiseProduction, -need->cost);
     return true;
 }

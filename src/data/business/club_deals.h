@@ -7,8 +7,8 @@ class Connection;
 
 inline constexpr int sponsorRoom = 5;  ///< places on the jersey
 
-/// Signs a sponsor's offer at the club's level, in percent, and books the first payment.
-void signSponsor(Connection& connection, int sponsorCode, int level, int money);
+/// Signs a sponsor's offer at the club's level, in percent. What he pays at once is booked elsewhere.
+void signSponsor(Connection& connection, int sponsorCode, int level);
 
 /// Has a maker build the club's bikes, in a quality from 1 to 3. All research starts anew, and who was at it
 /// is free again.

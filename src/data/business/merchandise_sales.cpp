@@ -112,13 +112,12 @@ QList<ProductItem> merchandiseOnSale(Connection& connection) {
     return all;
 }
 
-QString startProduction(Connection& connection, int product, int quantity, int cost, int today) {
+QString startProduction(Connection& connection, int product, int quantity, int today) {
     const SqlValue days = connection.value(
         "UPDATE Merchandising SET FechaFinalizacion = ? + TiempoProduccion, Produciendo = 1,"
         " Produccion = ? WHERE CodigoProducto = ? RETURNING TiempoProduccion",
         today, quantity, product);
     if (days.is<SqlValue::Nothing>()) throw Failure(QString("There is no product %1").arg(product));
-    bookMoney(connection, Account::merchandiseProduction, -cost);
     return days.toText();
 }
 
@@ -173,7 +172,8 @@ QString MerchandiseSales::StartMerchProduction(const QString& db, int product, i
     QString days;
     attempt([&] {
         days = inTransaction(db, [&](Connection& connection) {
-            return startProduction(connection, product, quantity, cost, today);
+            bookMoney(connection, Account::merchandiseProduction, -cost);
+            return startProduction(connection, product, quantity, today);
         });
     });
     return days;

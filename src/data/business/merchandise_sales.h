@@ -15,8 +15,8 @@ int runCost(int pieces, int unitCost);
 // The work of the operations below, on an open database. Errors throw.
 
 QList<ProductItem> merchandiseOnSale(Connection& connection);
-/// Gives the days that it takes.
-QString startProduction(Connection& connection, int product, int quantity, int cost, int today);
+/// Gives the days that it takes. What it costs is paid elsewhere.
+QString startProduction(Connection& connection, int product, int quantity, int today);
 void sellMerchandise(Connection& connection, int today);
 /// What the latest day's sales bring at the present prices.
 int latestTakings(Connection& connection);

@@ -92,7 +92,7 @@ void countDownSponsors(Connection& connection, int today, int season) {
     bookMoney(connection, Account::sponsors, paid);
 }
 
-void signSponsor(Connection& connection, int sponsorCode, int level, int money) {
+void signSponsor(Connection& connection, int sponsorCode, int level) {
     // Each place on the kit has one sponsor.
     const int signedContracts = connection.run(
         "UPDATE Sponsors AS offer SET Seleccionado = 1, Nivel = ?, DiaFinContrato = TiempoContrato"
@@ -101,7 +101,6 @@ void signSponsor(Connection& connection, int sponsorCode, int level, int money) 
         "  AND other.ApareceComoPatrocinador = offer.ApareceComoPatrocinador)",
         level, sponsorCode, kitPlaces);
     if (signedContracts == 0) throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
-    bookMoney(connection, Account::sponsors, money);
     countMilestone(connection, Milestone::contractSigned, 1);
 }
 
@@ -149,8 +148,10 @@ bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCo
 
 bool SponsorContracts::SignSponsorContract(const QString& db, int sponsorCode, int level, int money) {
     return attempt([&] {
-        inTransaction(db,
-                      [&](Connection& connection) { signSponsor(connection, sponsorCode, level, money); });
+        inTransaction(db, [&](Connection& connection) {
+            signSponsor(connection, sponsorCode, level);
+            bookMoney(connection, Account::sponsors, money);
+        });
     });
 }
 

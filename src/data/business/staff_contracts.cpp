@@ -57,32 +57,36 @@ void tellWhoLeavesStaff(Connection& connection, int day, int season) {
     }
 }
 
-bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
+/// The whole contract is paid at once.
+static bool hireAndPay(const QString& db, StaffKind kind, int code, int days, int team) {
     return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
-            hireStaff(connection, StaffKind::trainer, code, days, teamCode);
+            hireStaff(connection, kind, code, days, team);
+            const int wage =
+                connection.value(onStaff(kind, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
+            bookMoney(connection, Account::staff, -days * wage);
         });
     });
 }
 
+bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
+    return hireAndPay(db, StaffKind::trainer, code, days, teamCode);
+}
+
 bool StaffContracts::HireMechanic(const QString& db, int code, int days) {
-    return attempt([&] {
-        inTransaction(
-            db, [&](Connection& connection) { hireStaff(connection, StaffKind::mechanic, code, days, 0); });
-    });
+    return hireAndPay(db, StaffKind::mechanic, code, days, 0);
 }
 
 bool StaffContracts::HirePhysio(const QString& db, int code, int days) {
-    return attempt([&] {
-        inTransaction(
-            db, [&](Connection& connection) { hireStaff(connection, StaffKind::physio, code, days, 0); });
-    });
+    return hireAndPay(db, StaffKind::physio, code, days, 0);
 }
 
 bool StaffContracts::RenewStaff(const QString& db, int code, StaffKind kind, int cost) {
     return attempt([&] {
-        inTransaction(
-            db, [&](Connection& connection) { renewStaff(connection, contractKind(kind), code, cost); });
+        inTransaction(db, [&](Connection& connection) {
+            renewStaff(connection, contractKind(kind), code);
+            bookMoney(connection, Account::staff, -cost);
+        });
     });
 }
 

@@ -1,6 +1,5 @@
 #include "staff_hiring.h"
 
-#include "finance_ledger.h"
 #include "milestone_counters.h"
 #include "random.h"
 #include "rider_creation.h"
@@ -59,17 +58,14 @@ void hireStaff(Connection& connection, StaffKind kind, int code, int days, int t
     if (kind == StaffKind::trainer) {
         connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
     }
-    const int wage = connection.value(onStaff(kind, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
-    bookMoney(connection, Account::staff, -days * wage);
     countMilestone(connection, Milestone::staffHired, 1);
 }
 
-void renewStaff(Connection& connection, StaffKind kind, int code, int cost) {
+void renewStaff(Connection& connection, StaffKind kind, int code) {
     const int renewed =
         connection.run(onStaff(kind, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"),
                        code, renewalDays);
     if (renewed == 0) refuse(kind, code, "doesn't work for the club");
-    bookMoney(connection, Account::staff, -cost);
 }
 
 // For seasons

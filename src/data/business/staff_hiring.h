@@ -7,11 +7,11 @@
 
 /// Somebody new who can be hired today, of level 1 to 3.
 void createCandidate(Connection& connection, StaffKind kind, int level);
-/// Makes a candidate a member of the club. The whole contract is paid at once. `team` is for trainers.
+/// Makes a candidate a member of the club, who is paid for all days at once. `team` is for trainers.
 void hireStaff(Connection& connection, StaffKind kind, int code, int days, int team);
 constexpr int renewalDays = 15;
 /// For these days more.
-void renewStaff(Connection& connection, StaffKind kind, int code, int cost);
+void renewStaff(Connection& connection, StaffKind kind, int code);
 
 // The same at headquarters, where all six kinds have contracts and salaries for seasons.
 

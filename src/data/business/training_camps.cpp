@@ -42,28 +42,33 @@ CurrentStageItem TrainingCamps::GetCurrentStage(const QString& db) {
     return runningCamp(connection);
 }
 
+void startCamp(Connection& connection, const QList<int>& riders, int campCode, int days, int trainerCode,
+               int cost, int today) {
+    if (riders.isEmpty()) throw Failure("Nobody goes to the camp");
+    if (runningCamp(connection).CodigoStage) throw Failure("A camp is running already");
+    for (const int rider : riders) {
+        const int sent =
+            connection.run("UPDATE Rider SET Status = ?, StatusDays = ? WHERE RiderCode = ? AND Status = 0",
+                           atCamp, days, rider);
+        if (sent == 0) throw Failure(QString("Rider %1 can't go to a camp").arg(rider));
+    }
+    const int sent = connection.run(
+        "UPDATE Trainer SET Status = ?, StatusDays = ? WHERE TrainerCode = ? AND Jugador = 1"
+        " AND Status <> 1",  // at a race
+        atCamp, days, trainerCode);
+    if (sent == 0) throw Failure(QString("Trainer %1 can't go to a camp").arg(trainerCode));
+    connection.run(
+        "INSERT INTO StageEnCurso VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7,"
+        " (SELECT Tipo FROM Stage WHERE CodigoStage = ?1))",
+        campCode, days, today, today + days, trainerCode, encodeList(riders), cost);
+}
+
 bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& riders, int campCode, float days,
                                       int trainerCode, int cost, int today) {
     const int wholeDays = qRound(days);  // the screen's slider gives a real number
     return attempt([&] {
-        if (riders.isEmpty()) throw Failure("Nobody goes to the camp");
         inTransaction(db, [&](Connection& connection) {
-            if (runningCamp(connection).CodigoStage) throw Failure("A camp is running already");
-            for (const int rider : riders) {
-                const int sent = connection.run(
-                    "UPDATE Rider SET Status = ?, StatusDays = ? WHERE RiderCode = ? AND Status = 0", atCamp,
-                    wholeDays, rider);
-                if (sent == 0) throw Failure(QString("Rider %1 can't go to a camp").arg(rider));
-            }
-            const int sent = connection.run(
-                "UPDATE Trainer SET Status = ?, StatusDays = ? WHERE TrainerCode = ? AND Jugador = 1"
-                " AND Status <> 1",  // at a race
-                atCamp, wholeDays, trainerCode);
-            if (sent == 0) throw Failure(QString("Trainer %1 can't go to a camp").arg(trainerCode));
-            connection.run(
-                "INSERT INTO StageEnCurso VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7,"
-                " (SELECT Tipo FROM Stage WHERE CodigoStage = ?1))",
-                campCode, wholeDays, today, today + wholeDays, trainerCode, encodeList(riders), cost);
+            startCamp(connection, riders, campCode, wholeDays, trainerCode, cost, today);
             bookMoney(connection, Account::trainingCamps, -cost);
         });
     });

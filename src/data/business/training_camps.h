@@ -7,6 +7,9 @@
 
 StageItem campPlace(Connection& connection, int campCode);
 CurrentStageItem runningCamp(Connection& connection);
+/// Sends riders and a trainer; throws if somebody can't go. The camp tells its cost, which is paid elsewhere.
+void startCamp(Connection& connection, const QList<int>& riders, int campCode, int days, int trainerCode,
+               int cost, int today);
 
 class TrainingCamps : public virtual Database {
 public:

@@ -1,5 +1,6 @@
 #include "finance_ledger.h"
 
+#include "exchange_rates.h"
 #include "inbox_messages.h"
 
 namespace {
@@ -38,21 +39,37 @@ void setDayFigure(Connection& connection, Account account, int money) {
     connection.run("UPDATE Finanzas SET Dia = ? WHERE Indice = ?", money, account);
 }
 
+void addToDayFigure(Connection& connection, Account account, int money) {
+    connection.run("UPDATE Finanzas SET Dia = Dia + ? WHERE Indice = ?", money, account);
+}
+
 void payForToday(Connection& connection, Account account, int cost) {
-    connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", cost, account);
+    addToDayFigure(connection, account, -cost);
     bookMoney(connection, account, -cost);
 }
 
 void addTokens(Connection& connection, int tokens) {
+    if (tokens < 0) throw Failure("Tokens are taken as the price of a deal");
     connection.run("UPDATE Finanzas SET Temporada = Temporada + ? WHERE Indice = ?", tokens, Account::tokens);
 }
 
-void spendTokens(Connection& connection, int tokens) {
-    const int spent = connection.run(
-        "UPDATE Finanzas SET Dia = Dia - ?1, Temporada = Temporada - ?1 WHERE Indice = ?2 AND Temporada >= "
-        "?1",
-        tokens, Account::tokens);
-    if (spent == 0) throw Failure(QString("The club hasn't %1 tokens").arg(tokens));
+qint64 unpaidDebt(qint64 balance, int tokens) {
+    return std::max<qint64>(0, -balance - moneyFor(std::max(0, tokens)));
+}
+
+void takePrice(Connection& connection, const Price& price) {
+    const auto unpaid = [&] {
+        return unpaidDebt(balanceOf(connection, Account::balance), balanceOf(connection, Account::tokens));
+    };
+    const qint64 unpaidBefore = unpaid();
+    if (price.money != 0) bookMoney(connection, price.account, -price.money);
+    if (price.tokens != 0) {
+        const int taken = connection.run(
+            "UPDATE Finanzas SET Temporada = Temporada - ?1 WHERE Indice = ?2 AND Temporada >= ?1",
+            price.tokens, Account::tokens);
+        if (taken == 0) throw Failure(QString("The club hasn't %1 tokens").arg(price.tokens));
+    }
+    if (!price.isNeeded && unpaid() > unpaidBefore) throw Failure("The club couldn't pay back its debts");
 }
 
 int balanceOf(Connection& connection, Account account) {

@@ -24,15 +24,28 @@ enum class Account {
     tokens,
 };
 
+/// What the player pays for a deal.
+struct Price {
+    int money = 0;                       ///< below 0 if the deal brings some
+    Account account = Account::balance;  ///< that the money is booked on
+    int tokens = 0;
+    bool isTold = false;    ///< the page says already what comes of debts
+    bool isNeeded = false;  ///< whatever comes of it: without the deal nobody can race
+};
+
 /// Adds to the week's and the season's total of the account, and to the balance.
 void bookMoney(Connection& connection, Account account, int money);
 /// Sets what the account shows for the day; the balance doesn't change.
 void setDayFigure(Connection& connection, Account account, int money);
+void addToDayFigure(Connection& connection, Account account, int money);
 /// Books a cost of each day, and adds it to what the account shows for the day.
 void payForToday(Connection& connection, Account account, int cost);
-void addTokens(Connection& connection, int tokens);
-/// Takes tokens that the club has, and tells it in the day's figure too. Throws if it has too few.
-void spendTokens(Connection& connection, int tokens);
+void addTokens(Connection& connection, int tokens);  ///< that the player gets
+/// Takes what the player pays, in the transaction of the deal. Throws if the club has too few tokens, or if
+/// it couldn't pay back its debts on the same day. For `Desk::spend` only, which asks the player first.
+void takePrice(Connection& connection, const Price& price);
+/// How much of a debt so many tokens couldn't pay back.
+qint64 unpaidDebt(qint64 balance, int tokens);
 /// A debt that was paid back ends the count of days in the red, also if the night makes another one.
 void forgetPaidDebt(Connection& connection);
 /// Clears the day's figures of all accounts; on every seventh day of the season a new week begins, too.

@@ -31,7 +31,7 @@ void ClubKitScreen::CloseOufitPopUp() {
 void ClubKitScreen::SaveOutfitTokens() {
     if (!outFitDataTween_.isOpen()) return;
     if (isWorn()) return CloseOufitPopUp();  // nothing to pay for
-    manager->spend({.tokens = price}, [this] { SaveOutFit(price); });
+    SaveOutFit(price);
 }
 
 void ClubKitScreen::SaveOutfitAd() {
@@ -49,24 +49,20 @@ void ClubKitScreen::ReturnFromAdOutfit() {
 void ClubKitScreen::SaveOutFit(int tokens) {
     TeamData chosen;
     kit_.storeInto(chosen);
-    const auto work = [&] {
-        manager->sqLite->changeCareer(manager->db(), manager->UserData.gameID, [&](Connection& career) {
-            changeKit(career, chosen);
-            addTokens(career, -tokens);
-        });
+    const auto change = [=](Connection& career) { changeKit(career, chosen); };
+    const auto show = [=, this] {
+        TeamItem& club = manager->clubItem;
+        club.Maillot = chosen.mStyle;
+        club.M1 = chosen.mColor1;
+        club.M2 = chosen.mColor2;
+        club.Culotte = chosen.cStyle;
+        club.C1 = chosen.cColor1;
+        club.C2 = chosen.cColor2;
+        manager->showClub();
+        manager->screen<ClubScreen>().FillClubData(manager->UserData.TeamCode);
+        CloseOufitPopUp();
     };
-    if (!succeeded(failureOf(work), "SaveOutFit: ")) return manager->tellFailure();
-    TeamItem& club = manager->clubItem;
-    club.Maillot = chosen.mStyle;
-    club.M1 = chosen.mColor1;
-    club.M2 = chosen.mColor2;
-    club.Culotte = chosen.cStyle;
-    club.C1 = chosen.cColor1;
-    club.C2 = chosen.cColor2;
-    manager->showClub();
-    manager->LoadFinancesHome(true);
-    manager->screen<ClubScreen>().FillClubData(manager->UserData.TeamCode);
-    CloseOufitPopUp();
+    manager->spend({.tokens = tokens}, change, show, manager->withCareerList());
 }
 
 #include "moc_club_kit_screen.cpp"

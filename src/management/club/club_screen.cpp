@@ -75,10 +75,7 @@ bool ClubScreen::canRename() const {
 }
 
 void ClubScreen::SaveClubDataToken() {
-    constexpr int price = 1;
-    if (editClubTween_.isOpen() && canRename()) {
-        manager->spend({.tokens = price}, [this] { SaveClubData(price); });
-    }
+    if (editClubTween_.isOpen() && canRename()) SaveClubData(1);
 }
 
 void ClubScreen::SaveClubDataAd() {
@@ -95,21 +92,17 @@ void ClubScreen::ReturnFromAdEditClub() {
 void ClubScreen::SaveClubData(int tokens) {
     const QString name = teamNameInput_.text().trimmed();
     const QString& abb = teamAbbInput_.text();
-    const UserTeam& user = manager->UserData;
-    const auto work = [&] {
-        manager->sqLite->changeCareer(manager->db(), user.gameID, [&](Connection& career) {
-            renameTeam(career, user.TeamCode, name, abb);
-            addTokens(career, -tokens);
-        });
+    const int team = manager->UserData.TeamCode;
+    const auto renaming = [=](Connection& career) { renameTeam(career, team, name, abb); };
+    const auto show = [=, this] {
+        manager->clubItem.Name = name;
+        manager->clubItem.Abb = abb;
+        manager->showClub();
+        manager->refreshHome();
+        FillClubData(team);
+        CloseEditClub();
     };
-    if (!succeeded(failureOf(work), "SaveClubData: ")) return manager->tellFailure();
-    manager->clubItem.Name = name;
-    manager->clubItem.Abb = abb;
-    manager->showClub();
-    manager->LoadFinancesHome(true);
-    manager->refreshHome();
-    FillClubData(user.TeamCode);
-    CloseEditClub();
+    manager->spend({.tokens = tokens}, renaming, show, manager->withCareerList());
 }
 
 #include "moc_club_screen.cpp"

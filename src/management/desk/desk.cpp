@@ -8,7 +8,6 @@
 #include "club_deals.h"
 #include "computer_entries.h"
 #include "day_phase.h"
-#include "exchange_rates.h"
 #include "hand_over.h"
 #include "interface_language.h"
 #include "loading_canvas.h"
@@ -323,9 +322,8 @@ int Desk::daysOfMoney() const {
 
 bool Desk::leadsIntoDebt(int cost) const { return cost > std::max(0, balance()); }
 
-qint64 Desk::unpaidAfter(const Spending& spending) const {
-    const qint64 debt = qint64(spending.money) - balance();
-    return std::max<qint64>(0, debt - moneyFor(std::max(0, currentTokens - spending.tokens)));
+qint64 Desk::unpaidAfter(const Price& price) const {
+    return unpaidDebt(qint64(balance()) - price.money, currentTokens - price.tokens);
 }
 
 QString Desk::missingFor(int cost) const {
@@ -333,17 +331,45 @@ QString Desk::missingFor(int cost) const {
     return missing > 0 ? salaries.ParseMoney(static_cast<int>(missing)) : QString();
 }
 
-bool Desk::isRefused(const Spending& spending) {
-    const qint64 missing = unpaidAfter(spending);
-    if (missing <= unpaidAfter({})) return false;
-    debtQuestion_.refuse(spending.money, static_cast<int>(missing));
+bool Desk::isRefused(const Price& price) {
+    const qint64 missing = unpaidAfter(price);
+    if (price.isNeeded || missing <= unpaidAfter({})) return false;
+    debtQuestion_.refuse(price.money, static_cast<int>(missing));
     return true;
 }
 
-void Desk::spend(const Spending& spending, std::function<void()> work) {
-    if (!hasTokens(spending.tokens) || isRefused(spending)) return;
-    const bool isAsked = leadsIntoDebt(spending.money) && !spending.isTold;
-    isAsked ? debtQuestion_.ask(spending.money, std::move(work)) : work();
+void Desk::agree(const Price& price, std::function<void()> next) {
+    if ((price.tokens > 0 && !hasTokens(price.tokens)) || isRefused(price)) return;
+    const bool isAsked = leadsIntoDebt(price.money) && !price.isTold && !price.isNeeded;
+    isAsked ? debtQuestion_.ask(price.money, std::move(next)) : next();
+}
+
+bool Desk::spend(const Price& price, const Deal& deal, const std::function<void()>& next,
+                 const DealPlace& place) {
+    const auto isMade = std::make_shared<bool>(false);
+    agree(price, [=, this] {
+        *isMade = pay(price, deal, place);
+        if (*isMade && next) next();
+    });
+    return *isMade;
+}
+
+Desk::DealPlace Desk::withCareerList() const {
+    return [this](const Deal& deal) { sqLite->changeCareer(db(), UserData.gameID, deal); };
+}
+
+bool Desk::pay(const Price& price, const Deal& deal, const DealPlace& place) {
+    const Deal paidDeal = [&](Connection& connection) {
+        takePrice(connection, price);
+        if (deal) deal(connection);
+    };
+    const auto make = [&] { place ? place(paidDeal) : inTransaction(db(), paidDeal); };
+    if (!succeeded(failureOf(make), "Deal: ")) {
+        tellFailure();
+        return false;
+    }
+    LoadFinancesHome(true);
+    return true;
 }
 
 QString Desk::money() const { return salaries.ParseMoney(balance()); }

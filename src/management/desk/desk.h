@@ -5,6 +5,7 @@
 #include "debt_question.h"
 #include "engine.h"
 #include "failure.h"
+#include "finance_ledger.h"
 #include "objective_races.h"
 #include "panel.h"
 #include "rider_records.h"
@@ -26,7 +27,6 @@ class ManagerScreen;
 class MegaSimulator;
 class RewardedVideo;
 class SQLiteControl;
-enum class Account;
 enum class StaffKind;
 struct BikeItem;
 struct FinanzasItem;
@@ -61,13 +61,6 @@ public:
     QString button;
     QString panel;
     QObject* screen = nullptr;
-};
-
-/// What something costs the club.
-struct Spending {
-    int money = 0;  ///< below 0 if it brings some
-    int tokens = 0;
-    bool isTold = false;  ///< the page says already what comes of debts
 };
 
 /// What the screens of a management scene share: the club in play, the clock, the lists that several of them
@@ -245,13 +238,23 @@ public:
     /// Whether a cost takes the balance below 0.
     Q_INVOKABLE bool leadsIntoDebt(int cost) const;
     /// How much of its debts the club couldn't pay back on the same day, not even with all its tokens, once
-    /// it has spent this.
-    qint64 unpaidAfter(const Spending& spending) const;
+    /// it has paid this.
+    qint64 unpaidAfter(const Price& price) const;
     /// The same as text; empty if there is nothing.
     Q_INVOKABLE QString missingFor(int cost) const;
-    /// Does what costs this much. Everything that the player pays for passes here: what leads into debt is
-    /// asked first, and refused if the club couldn't get out again on the same day.
-    void spend(const Spending& spending, std::function<void()> work);
+
+    using Deal = std::function<void(Connection&)>;  ///< stores what the club gets, or throws
+    /// Opens the transaction of a deal, where it isn't simply one of the career's database.
+    using DealPlace = std::function<void(const Deal&)>;
+    /// Takes the price and makes the deal: both or neither. Then `next` shows it; a failure is told. All that
+    /// the player pays passes here, and nothing else takes money or tokens from him: what leads into debt is
+    /// asked first, and refused if the club couldn't get out again on the same day. Gives whether the deal is
+    /// made; not yet while the player is asked.
+    bool spend(const Price& price, const Deal& deal, const std::function<void()>& next = {},
+               const DealPlace& place = {});
+    DealPlace withCareerList() const;  ///< for deals that the list of careers shows, too
+    /// Only asks, for what has to happen before the deal, such as a video.
+    void agree(const Price& price, std::function<void()> next);
     virtual QString debtText() const = 0;  ///< the word for what comes of debts
     void UpdateSquadSalary();              ///< stores what the squad earns today
     /// Reads the three squads and sets whether they are full.
@@ -346,7 +349,8 @@ protected:
     void ReloadGameSelection();
 
 private:
-    bool isRefused(const Spending& spending);  ///< and says so
+    bool isRefused(const Price& price);  ///< and says so
+    bool pay(const Price& price, const Deal& deal, const DealPlace& place);
     void DelayReloadManager();
     bool isTimeTrial(int race, int stage) const;
     void closeFailureNotice() { failureNotice_.close(); }

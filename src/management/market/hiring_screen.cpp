@@ -92,15 +92,14 @@ bool HiringScreen::sign() {
                    .arg(newOffer.Seasons)
                    .arg(newOffer.StartSeason)
                    .arg(newOffer.Bonus));
-    const auto hire = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            store(connection, rider);
-            bookMoney(connection, Account::transferClauses, -clause_);
-            setSatisfaction(connection, rider, content);
-            UpdateSquadSalary(connection);
-        });
+    const auto hire = [&](Connection& connection) {
+        store(connection, rider);
+        setSatisfaction(connection, rider, content);
+        UpdateSquadSalary(connection);
     };
-    if (!succeeded(failureOf(hire), "Fichar: ")) return false;
+    // He was asked before the talk.
+    if (!manager->spend({.money = clause_, .account = Account::transferClauses, .isTold = true}, hire))
+        return false;
     clause_ = 0;  // is paid
     manager->selectedRider = manager->sqLite->GetOneRiderData(manager->db(), rider, false);
     manager->screen<SquadScreen>().RefreshSquad();

@@ -107,9 +107,7 @@ QList<RiderTrait> OtherRiderScreen::traits() const {
 }
 
 void OtherRiderScreen::ScoutWithToken() {
-    const int price = scouting().price;
-    if (!scoutRiderTween_.isOpen()) return;
-    manager->spend({.tokens = price}, [=, this, rider = code_] { scout(rider, price); });
+    if (scoutRiderTween_.isOpen()) scout(code_, scouting().price);
 }
 
 void OtherRiderScreen::ScoutWithAd() {
@@ -118,16 +116,11 @@ void OtherRiderScreen::ScoutWithAd() {
 }
 
 void OtherRiderScreen::scout(int riderCode, int tokens) {
-    const auto store = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            addTokens(connection, -tokens);
-            scoutRider(connection, riderCode);
-        });
-    };
-    if (!succeeded(failureOf(store))) return manager->tellFailure();
-    manager->LoadFinancesHome(true);
-    if (scoutRiderTween_.isOpen() && riderCode == code_) OpenOtherRider(riderCode, 1);
-    emit marked();
+    const auto report = [=](Connection& connection) { scoutRider(connection, riderCode); };
+    manager->spend({.tokens = tokens}, report, [=, this] {
+        if (scoutRiderTween_.isOpen() && riderCode == code_) OpenOtherRider(riderCode, 1);
+        emit marked();
+    });
 }
 
 // The shortlist

@@ -104,11 +104,7 @@ void YouthScoutingScreen::StartScout(int RiderCode) {
 }
 
 void YouthScoutingScreen::ScoutToken() {
-    constexpr int hurryPrice = 1;
-    if (!running_) return;
-    manager->spend({.tokens = hurryPrice}, [this, rider = running_, level = currentScouting.Status] {
-        finish(rider, level, hurryPrice);
-    });
+    if (running_) finish(running_, currentScouting.Status, 1);
 }
 
 void YouthScoutingScreen::ScoutAd() {
@@ -124,15 +120,8 @@ void YouthScoutingScreen::ReturnToScoutAd(int RiderCode, int Status) {
 
 void YouthScoutingScreen::finish(int riderCode, int level, int tokens) {
     manager->SuperLock();
-    const auto tell = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            addTokens(connection, -tokens);
-            finishScouting(connection, level, riderCode);
-        });
-    };
-    if (!succeeded(failureOf(tell))) return manager->tellFailure();
-    manager->LoadFinancesHome(true);
-    FillScouts();
+    const auto report = [=](Connection& connection) { finishScouting(connection, level, riderCode); };
+    manager->spend({.tokens = tokens}, report, [this] { FillScouts(); });
 }
 
 // Signing
@@ -163,24 +152,18 @@ void YouthScoutingScreen::AskToSign() {
 
 void YouthScoutingScreen::BuyScoutedRider() {
     signTween_.close();
-    if (canSign()) manager->spend({.tokens = price}, [this, youth = rider().code] { signYouth(youth); });
-}
-
-void YouthScoutingScreen::signYouth(int youth) {
+    if (!canSign()) return;
     manager->SuperLock();
-    const int team = manager->UserData.TeamCode;
-    const auto buy = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            if (!hireYouth(connection, youth, team)) throw Failure(QString("Nobody can sign %1").arg(youth));
-            addTokens(connection, -price);
-            UpdateSubSalary(connection);
-        });
+    const auto contract = [youth = rider().code, team = manager->UserData.TeamCode](Connection& connection) {
+        if (!hireYouth(connection, youth, team)) throw Failure(QString("Nobody can sign %1").arg(youth));
+        UpdateSubSalary(connection);
     };
-    if (!succeeded(failureOf(buy))) return manager->tellFailure();
-    manager->subSquadList = manager->sqLite->GetSubSquadData(manager->db(), team, false);
-    manager->LoadFinancesHome(true);
-    manager->refreshHome();
-    FillScouts();
+    manager->spend({.tokens = price}, contract, [this] {
+        manager->subSquadList =
+            manager->sqLite->GetSubSquadData(manager->db(), manager->UserData.TeamCode, false);
+        manager->refreshHome();
+        FillScouts();
+    });
 }
 
 #include "moc_youth_scouting_screen.cpp"

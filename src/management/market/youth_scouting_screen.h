@@ -60,7 +60,6 @@ private:
     bool canSign() const;
     void chooseFirst();
     void finish(int riderCode, int level, int tokens);
-    void signYouth(int youth);
     RiderRow rowOf(const RiderItem& youth) const;
 
     Rows<RiderRow> rows_;

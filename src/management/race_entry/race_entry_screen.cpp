@@ -26,7 +26,7 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
     SQLiteControl& data = *manager->sqLite;
     const int team = manager->UserData.TeamCode;
     manager->screen<LineUpScreen>().minRiders = rules.leastFor(race);
-    plan = {.race = data.GetRace(manager->db(), race), .stage = stage, .bonusPrice = rules.priceOfBoth};
+    plan = {.race = data.GetRace(manager->db(), race), .stage = stage};
     if (isFirstStage()) {
         manager->registerOtherTeams(race);
         preSquadList = data.GetRiderData(manager->db(), team, true);

@@ -65,7 +65,7 @@ StageBonusScreen::Choice StageBonusScreen::better() const {
 
 void StageBonusScreen::SelectBonus(int choice) {
     if (choice == both && !manager->hasTokens(tokensForBoth())) return;
-    manager->spend(costOf(choice), [=, this] {
+    manager->agree(costOf(choice), [=, this] {
         isOwnChoice_ = true;
         choose(static_cast<Choice>(choice));
     });
@@ -89,59 +89,43 @@ QStringList StageBonusScreen::effects() const {
 int StageBonusScreen::doublePrice() const { return race()->rules.priceOfBoth; }
 int StageBonusScreen::tokensForBoth() const { return race()->rules.tokensForBoth; }
 
-Spending StageBonusScreen::costOf(int choice) const { return {.tokens = choice == both ? doublePrice() : 0}; }
+Price StageBonusScreen::costOf(int choice) const { return {.tokens = choice == both ? doublePrice() : 0}; }
 
 void StageBonusScreen::StartRace() {
     begin([this] {
+        attempt([&] {
+            Connection connection(manager->db());
+            waitAtStart(connection, plan().race.RaceCode, plan().stage);
+        });
         if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
         after(0.5, &StageBonusScreen::DelayedStartSimulation);
     });
 }
 
 void StageBonusScreen::DelayedStartSimulation() {
-    if (!storeStart()) {
-        if (manager->loadingCanvas) manager->loadingCanvas->panel()->close();
-        return;
-    }
-    attempt([&] {
-        Connection connection(manager->db());
-        waitAtStart(connection, plan().race.RaceCode, plan().stage);
-    });
     rideStage(engine(), plan().race.RaceCode, plan().stage, plan().isTimeTrial());
 }
 
 void StageBonusScreen::StartSimulation() {
     begin([this] {
         Log::write("StartSimulator");
-        if (storeStart())
-            manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
+        manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
     });
 }
 
 /// Only the first press counts.
 void StageBonusScreen::begin(const std::function<void()>& ride) {
     if (isStarting_) return;
-    manager->spend(costOf(bonus_), [=, this] {
-        isStarting_ = true;
-        emit changed();
-        ride();
-    });
-}
-
-bool StageBonusScreen::storeStart() {
     Log::write(plan().stage == 1 ? "Primera etapa" : "Carrera empezada");
-    const auto failure =
-        failureOf([&] { storeStageStart(*manager->sqLite, manager->UserData, manager->season(), plan()); });
-    if (failure) {
-        Log::error("The stage could not start: " + *failure);
-        isStarting_ = false;
-        emit changed();
-        manager->tellFailure();
-        return false;
-    }
+    const auto start = [this](const Desk::Deal& pay) {
+        storeStageStart(*manager->sqLite, manager->UserData, manager->season(), plan(), pay);
+    };
+    isStarting_ = true;
+    isStarting_ = manager->spend(costOf(bonus_), {}, {}, start);
+    emit changed();
+    if (!isStarting_) return;
     manager->fleets = manager->sqLite->FleetBasicData(manager->db());
-    manager->LoadFinancesHome(true);
-    return true;
+    ride();
 }
 
 #include "moc_stage_bonus_screen.cpp"

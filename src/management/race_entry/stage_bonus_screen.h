@@ -54,9 +54,8 @@ signals:
 private:
     void choose(Choice choice);
     Choice better() const;
-    Spending costOf(int choice) const;  // at the start
+    Price costOf(int choice) const;  // at the start
     void begin(const std::function<void()>& ride);
-    bool storeStart();
     void DelayedStartSimulation();
 
     QList<int> drawn_;

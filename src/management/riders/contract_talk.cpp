@@ -180,7 +180,7 @@ void ContractTalk::OverallSatisfaction() {
 
 void ContractTalk::MakeOffer() {
     if (lock().isEmpty() && !answerPanel_.isOpen())
-        manager->spend({.money = fee()}, [this] { judgeOffer(); });
+        manager->agree({.money = fee()}, [this] { judgeOffer(); });
 }
 
 void ContractTalk::judgeOffer() {
@@ -194,7 +194,7 @@ void ContractTalk::judgeOffer() {
         refuse();
     } else {
         Log::write("OfertaBuena");
-        sign() ? answerWith(Accepted) : manager->tellFailure();
+        if (sign()) answerWith(Accepted);  // a failure is told
     }
 }
 

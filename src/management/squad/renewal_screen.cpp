@@ -18,16 +18,13 @@ void RenewalScreen::ChangeRenewSeasons(int index) {
 bool RenewalScreen::sign() {
     constexpr float content = 100;
     RiderItem& rider = manager->selectedRider;
-    const auto renew = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            renewContract(connection, newOffer, rider.RiderCode);
-            setSatisfaction(connection, rider.RiderCode, content);
-            UpdateSquadSalary(connection);
-            if (rider.Status.Satisfaction < content)
-                countMilestone(connection, Milestone::riderMadeHappier, 1);
-        });
+    const auto renew = [&](Connection& connection) {
+        renewContract(connection, newOffer, rider.RiderCode);
+        setSatisfaction(connection, rider.RiderCode, content);
+        UpdateSquadSalary(connection);
+        if (rider.Status.Satisfaction < content) countMilestone(connection, Milestone::riderMadeHappier, 1);
     };
-    if (!succeeded(failureOf(renew), "Fichar: ")) return false;
+    if (!manager->spend({}, renew)) return false;
     rider = manager->sqLite->GetOneRiderData(manager->db(), rider.RiderCode, false);
     manager->screen<SquadScreen>().RefreshSquad();
     return true;

@@ -125,20 +125,15 @@ void RiderCardScreen::OpenFireRider() {
 void RiderCardScreen::FireNow() {
     if (!fireTween_.isOpen()) return;
     CloseFireRider();
-    manager->spend({.money = compensation(), .isTold = true}, [this] { part(); });
-}
-
-void RiderCardScreen::part() {
-    const auto parting = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            release(connection, manager->selectedRider.RiderCode);
-            bookMoney(connection, Account::dismissals, -compensation());
-            UpdateSquadSalary(connection);
-        });
+    const auto parting = [this, rider = manager->selectedRider.RiderCode](Connection& connection) {
+        release(connection, rider);
+        UpdateSquadSalary(connection);
     };
-    if (!succeeded(failureOf(parting))) return manager->tellFailure();
-    CloseRider();
-    manager->screen<SquadScreen>().RefreshSquad();
+    manager->spend({.money = compensation(), .account = Account::dismissals, .isTold = true}, parting,
+                   [this] {
+                       CloseRider();
+                       manager->screen<SquadScreen>().RefreshSquad();
+                   });
 }
 
 #include "moc_rider_card_screen.cpp"

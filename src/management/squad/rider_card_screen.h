@@ -111,7 +111,6 @@ protected:
     virtual void release(Connection& connection, int riderCode) { releaseRider(connection, riderCode); }
 
 private:
-    void part();
     void fillContract();
     void ColocarCarreras();
 

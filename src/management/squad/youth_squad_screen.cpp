@@ -90,10 +90,7 @@ void YouthSquadScreen::ClosePromoteFireSub() {
 }
 
 void YouthSquadScreen::PromoteSubToken() {
-    const int price = promotionPrice();
-    if (!promoteTween_.isOpen()) return;
-    manager->spend({.tokens = price},
-                   [=, this, rider = manager->selectedRider.RiderCode] { promote(rider, price); });
+    if (promoteTween_.isOpen()) promote(manager->selectedRider.RiderCode, promotionPrice());
 }
 
 void YouthSquadScreen::PromoteSubAd() {
@@ -105,18 +102,16 @@ void YouthSquadScreen::PromoteSubAd() {
 void YouthSquadScreen::promote(int riderCode, int tokens) {
     if (!promotionLock().isEmpty()) return;
     manager->SuperLock();
-    const auto move = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            addTokens(connection, -tokens);
-            collectIfOver(connection, 2, manager->sqLite->deviceTime(), riderCode);
-            promoteYouth(connection, riderCode, manager->day[2], firstContract());
-            UpdateSubSalary(connection);
-            UpdateSquadSalary(connection);
-        });
+    const auto move = [=, this](Connection& connection) {
+        collectIfOver(connection, 2, manager->sqLite->deviceTime(), riderCode);
+        promoteYouth(connection, riderCode, manager->day[2], firstContract());
+        UpdateSubSalary(connection);
+        UpdateSquadSalary(connection);
     };
-    if (!succeeded(failureOf(move), "PromoteSubRider: ")) return manager->tellFailure();
-    leave();
-    manager->screen<SquadScreen>().RefreshSquad();
+    manager->spend({.tokens = tokens}, move, [this] {
+        leave();
+        manager->screen<SquadScreen>().RefreshSquad();
+    });
 }
 
 void YouthSquadScreen::FireSub() {

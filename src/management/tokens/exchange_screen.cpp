@@ -18,23 +18,16 @@ void ExchangeScreen::OpenBuyMoney() {
 }
 
 void ExchangeScreen::BuyMoney(int type) {
-    const ExchangeRate& offer = exchangeRates.at(type);
-    if (offer.tokens == 0) return manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
-    manager->spend({.money = -offer.money, .tokens = offer.tokens}, [=, this] { book(type); });
+    if (exchangeRates.at(type).tokens > 0) return book(type);
+    manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
 }
 
 void ExchangeScreen::ReturnFromBuyMoneyAd() { book(0); }
 
 void ExchangeScreen::book(int type) {
-    const auto booking = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            bookMoney(connection, Account::boughtMoney, exchangeRates[type].money);
-            addTokens(connection, -exchangeRates[type].tokens);
-        });
-    };
-    if (!succeeded(failureOf(booking), "BuyMoney: ")) return manager->tellFailure();
-    manager->LoadFinancesHome(true);
-    fillOffers();
+    const ExchangeRate& offer = exchangeRates[type];
+    manager->spend({.money = -offer.money, .account = Account::boughtMoney, .tokens = offer.tokens}, {},
+                   [this] { fillOffers(); });
 }
 
 void ExchangeScreen::fillOffers() {

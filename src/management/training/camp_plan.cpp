@@ -176,18 +176,14 @@ void CampPlan::StartTrainingCamp() {
         return each.CodigoEntrenador == selectedCampTrainer;
     });
     if (trainer == all.end() || !staysToTheEnd(*trainer)) return;
-    manager->spend({.money = campCost}, [this] { leaveForCamp(); });
-}
-
-void CampPlan::leaveForCamp() {
-    SQLiteControl& data = *manager->sqLite;
-    const bool isStarted =
-        data.StartTrainingCamp(manager->db(), selectedCampRiderList, trainingCamp.CodigoStage,
-                               static_cast<float>(days()), selectedCampTrainer, campCost, manager->day[0]);
-    if (!isStarted) return manager->tellFailure();
-    manager->squadList = data.GetRiderData(manager->db(), manager->UserData.TeamCode, false);
-    manager->LoadFinancesHome(true);
-    LoadTrainingCamp();
+    const auto start = [=, this](Connection& connection) {
+        startCamp(connection, selectedCampRiderList, trainingCamp.CodigoStage, days(), selectedCampTrainer,
+                  campCost, manager->day[0]);
+    };
+    manager->spend({.money = campCost, .account = Account::trainingCamps}, start, [this] {
+        manager->squadList = manager->sqLite->GetRiderData(manager->db(), manager->UserData.TeamCode, false);
+        LoadTrainingCamp();
+    });
 }
 
 #include "moc_camp_plan.cpp"

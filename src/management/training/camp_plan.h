@@ -101,7 +101,6 @@ protected:
     virtual bool staysToTheEnd(const TrainerItem&) { return true; }
 
 private:
-    void leaveForCamp();
     void CalculateCampCost();
 
     QList<CampPlace> places_;

@@ -1,7 +1,6 @@
 #include "hire_staff_screen.h"
 
 #include "ads.h"
-#include "finance_ledger.h"
 #include "sqlite_control.h"
 #include "staff_hiring.h"
 #include "staff_screen.h"
@@ -86,8 +85,10 @@ void HireStaffScreen::proHire20(int code) { hire(code, longBest); }
 
 void HireStaffScreen::NormalHireAd(int code) {
     if (manager->currentWindow != hireWindow) return;
-    manager->spend({.money = cost(code, forVideo)}, [this, kind = StaffKind(kind_), code] {
-        manager->uAds->ShowHireStaffAd([=, this] { sign(kind, code, forVideo); });
+    Price price = {.money = cost(code, forVideo), .account = Account::staff};
+    manager->agree(price, [=, this, kind = StaffKind(kind_)]() mutable {
+        price.isTold = true;
+        manager->uAds->ShowHireStaffAd([=, this] { sign(kind, code, forVideo.days, price); });
     });
 }
 
@@ -104,21 +105,18 @@ int HireStaffScreen::cost(int code, const HireOption& option) const {
 void HireStaffScreen::hire(int code, const HireOption& option) {
     const bool isShown = manager->currentWindow == hireWindow;  // not at the second tap
     if (!isShown) return;
-    manager->spend({.money = cost(code, option), .tokens = option.tokens},
-                   [=, this, kind = StaffKind(kind_)] { sign(kind, code, option); });
+    sign(StaffKind(kind_), code, option.days,
+         {.money = cost(code, option), .account = Account::staff, .tokens = option.tokens});
 }
 
-void HireStaffScreen::sign(StaffKind kind, int code, const HireOption& option) {
-    const auto contract = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            hireStaff(connection, kind, code, option.days, manager->UserData.TeamCode);
-            addTokens(connection, -option.tokens);
-        });
+void HireStaffScreen::sign(StaffKind kind, int code, int days, const Price& price) {
+    const auto contract = [=, team = manager->UserData.TeamCode](Connection& connection) {
+        hireStaff(connection, kind, code, days, team);
     };
-    if (!succeeded(failureOf(contract), "HireStaff: ")) return manager->tellFailure();
-    manager->LoadFinancesHome(true);
-    manager->screen<StaffScreen>().LoadStaff();
-    if (manager->currentWindow == hireWindow) CloseHireStaff();
+    manager->spend(price, contract, [this] {
+        manager->screen<StaffScreen>().LoadStaff();
+        if (manager->currentWindow == hireWindow) CloseHireStaff();
+    });
 }
 
 #include "moc_hire_staff_screen.cpp"

@@ -53,7 +53,7 @@ private:
     const StaffMember* candidate(int code) const;
     int cost(int code, const HireOption& option) const;  // of the whole contract
     void hire(int code, const HireOption& option);
-    void sign(StaffKind kind, int code, const HireOption& option);
+    void sign(StaffKind kind, int code, int days, const Price& price);
 
     int kind_ = 1;
     QList<StaffMember> candidates_;

@@ -1,7 +1,6 @@
 #include "staff_screen.h"
 
 #include "ads.h"
-#include "finance_ledger.h"
 #include "sqlite_control.h"
 #include "staff_hiring.h"
 
@@ -32,8 +31,8 @@ QList<StaffMember> StaffScreen::physios() const { return StaffMember::all(*manag
 
 int StaffScreen::renewalCost(const StaffMember& member) { return renewalDays * member.wage; }
 
-Spending StaffScreen::renewalWith(int tokens, const StaffMember& member) {
-    return {.money = renewalCost(member), .tokens = tokens, .isTold = true};
+Price StaffScreen::renewalWith(int tokens, const StaffMember& member) {
+    return {.money = renewalCost(member), .account = Account::staff, .tokens = tokens, .isTold = true};
 }
 
 bool StaffScreen::choose(int code, int kind) {
@@ -60,30 +59,24 @@ void StaffScreen::CloseRenewFireStaff() {
 }
 
 void StaffScreen::RenewStaffToken() {
-    if (renewTween_.isOpen()) manager->spend(renewalWith(1, member_), [this] { renewChosen(member_, 1); });
+    if (renewTween_.isOpen()) renewChosen(member_, 1);
 }
 
 void StaffScreen::RenewStaffAd() {
     if (!renewTween_.isOpen()) return;
-    manager->spend(renewalWith(0, member_), [this] {
+    manager->agree(renewalWith(0, member_), [this] {
         manager->uAds->RenewStaffAd([this, member = member_] { renewChosen(member, 0); });
     });
 }
 
 void StaffScreen::renewChosen(const StaffMember& member, int tokens) {
-    if (renew(StaffKind(member.kind), member.code, renewalCost(member), tokens)) CloseRenewFireStaff();
+    if (renew(member, tokens)) CloseRenewFireStaff();
 }
 
-bool StaffScreen::renew(StaffKind kind, int code, int cost, int tokens) {
-    const auto renewal = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            renewStaff(connection, kind, code, cost);
-            addTokens(connection, -tokens);
-        });
-    };
-    const bool isRenewed = succeeded(failureOf(renewal), "RenewStaff: ");
-    if (!isRenewed) manager->tellFailure();
-    manager->LoadFinancesHome(true);
+bool StaffScreen::renew(const StaffMember& member, int tokens) {
+    const bool isRenewed = manager->spend(renewalWith(tokens, member), [=](Connection& connection) {
+        renewStaff(connection, StaffKind(member.kind), member.code);
+    });
     LoadStaff();
     return isRenewed;
 }

@@ -31,9 +31,9 @@ public:
     Q_INVOKABLE void FireStaff();
 
     /// Renews a contract for the price that the player saw, and tells a failure.
-    bool renew(StaffKind kind, int code, int cost, int tokens);
+    bool renew(const StaffMember& member, int tokens);
     static int renewalCost(const StaffMember& member);
-    static Spending renewalWith(int tokens, const StaffMember& member);
+    static Price renewalWith(int tokens, const StaffMember& member);
 
     QList<StaffMember> trainers() const;
     QList<StaffMember> mechanics() const;

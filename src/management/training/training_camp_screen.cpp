@@ -2,7 +2,6 @@
 
 #include "ads.h"
 #include "camp_days.h"
-#include "finance_ledger.h"
 #include "sqlite_control.h"
 #include "staff_screen.h"
 
@@ -32,30 +31,25 @@ bool TrainingCampScreen::staysToTheEnd(const TrainerItem& trainer) {
 }
 
 void TrainingCampScreen::RenewCampStaffToken() {
-    if (!campStaffRenew_.isOpen()) return;
-    manager->spend(StaffScreen::renewalWith(1, member_), [this] { renew(member_, 1); });
+    if (campStaffRenew_.isOpen()) renew(member_, 1);
 }
 
 void TrainingCampScreen::RenewCampStaffAd() {
     if (!campStaffRenew_.isOpen()) return;
-    manager->spend(StaffScreen::renewalWith(0, member_), [this] {
+    manager->agree(StaffScreen::renewalWith(0, member_), [this] {
         manager->uAds->RenewCampStaffAd([this, trainer = member_] { renew(trainer, 0); });
     });
 }
 
 void TrainingCampScreen::renew(const StaffMember& trainer, int tokens) {
-    const int cost = StaffScreen::renewalCost(trainer);
-    if (!manager->screen<StaffScreen>().renew(StaffKind::trainer, trainer.code, cost, tokens)) return;
+    if (!manager->screen<StaffScreen>().renew(trainer, tokens)) return;
     campStaffRenew_.close();
     StartTrainingCamp();
 }
 
 // A day less
 
-void TrainingCampScreen::CampAccelToken() {
-    constexpr int price = 1;
-    manager->spend({.tokens = price}, [this] { speedUp(price); });
-}
+void TrainingCampScreen::CampAccelToken() { speedUp(1); }
 
 void TrainingCampScreen::CampAccelAd() {
     if (daysLeft() <= 1) return;
@@ -66,14 +60,9 @@ void TrainingCampScreen::CampAccelAd() {
 void TrainingCampScreen::speedUp(int tokens) {
     if (daysLeft() <= 1) return;  // the day's change has to end the camp
     manager->SuperLock();
-    const auto shortening = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            shortenCamp(connection, campInProgress.CodigoStage, campInProgress.Entrenador, daysLeft() - 1);
-            addTokens(connection, -tokens);
-        });
-    };
-    if (!succeeded(failureOf(shortening), "AccelerateCamp: ")) manager->tellFailure();
-    manager->LoadFinancesHome(true);
+    manager->spend({.tokens = tokens}, [this](Connection& connection) {
+        shortenCamp(connection, campInProgress.CodigoStage, campInProgress.Entrenador, daysLeft() - 1);
+    });
     LoadTrainingCamp();
 }
 

@@ -1,7 +1,6 @@
 #include "training_screen.h"
 
 #include "ads.h"
-#include "finance_ledger.h"
 #include "individual_training.h"
 #include "log.h"
 #include "rider_sort.h"
@@ -196,10 +195,7 @@ void TrainingScreen::TrainRider() {
 }
 
 void TrainingScreen::FinishTrainTokens() {
-    constexpr int price = 1;
-    if (!isRunning_) return;
-    manager->spend({.tokens = price},
-                   [this, rider = currentRiderCode, type = teamType] { finish(rider, type, price); });
+    if (isRunning_) finish(currentRiderCode, teamType, 1);
 }
 
 void TrainingScreen::FinishTrainAd() {
@@ -214,15 +210,13 @@ void TrainingScreen::FinishTrainAd() {
 
 void TrainingScreen::finish(int riderCode, int type, int tokens) {
     manager->SuperLock();
-    const auto ending = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            if (finishTraining(connection, type, riderCode)) addTokens(connection, -tokens);
-        });
+    const auto ending = [=](Connection& connection) {
+        if (!finishTraining(connection, type, riderCode) && tokens > 0) throw Failure("Nobody trains");
     };
-    if (!succeeded(failureOf(ending), "FinishTraining: ")) return manager->tellFailure();
-    manager->LoadFinancesHome(true);
-    readSquad(type);
-    if (manager->currentWindow == trainingWindow) SwitchTrainingData(type);
+    manager->spend({.tokens = tokens}, ending, [=, this] {
+        readSquad(type);
+        if (manager->currentWindow == trainingWindow) SwitchTrainingData(type);
+    });
 }
 
 void TrainingScreen::CollectTrain() {

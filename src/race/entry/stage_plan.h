@@ -34,8 +34,7 @@ struct StagePlan {
 
     int bikeToRace = 0;  ///< 1 standard, 2 mountain, 3 time trial
     QList<RiderOrders> orders;
-    QList<int> bonuses;                 ///< by code; two of them are the double bonus
-    int bonusPrice = doubleBonusPrice;  ///< of the double bonus, in tokens
+    QList<int> bonuses;  ///< by code; two of them are the double bonus
 
     int stageType() const { return StageType::of(race.StageProfiles, stage); }
     bool isTimeTrial() const { return stageType() == StageType::timeTrial; }

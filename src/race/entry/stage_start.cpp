@@ -55,13 +55,6 @@ void storeOrders(Connection& connection, int team, const StagePlan& plan) {
     }
 }
 
-void payForBonuses(Connection& connection, const StagePlan& plan) {
-    if (plan.bonuses.size() < 2) return Log::write("Bonus simple");
-    Log::write("Bonus doble");
-    if (balanceOf(connection, Account::tokens) < plan.bonusPrice) throw Failure("Not enough tokens");
-    addTokens(connection, -plan.bonusPrice);
-}
-
 /// Riders take notice of their roles. If that can't be stored, the stage starts all the same.
 void updateSatisfaction(Connection& connection, const StagePlan& plan) {
     connection.run("SAVEPOINT satisfaction");
@@ -87,13 +80,15 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
 
 }  // namespace
 
-void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan) {
+void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan,
+                     const std::function<void(Connection&)>& pay) {
+    Log::write(plan.bonuses.size() < 2 ? "Bonus simple" : "Bonus doble");
     data.leavePhase(data.paths[0], user.gameID, DayPhase::dueFor(plan.race.Category),
                     [&](Connection& connection) {
                         leaveStart(connection);  // of an earlier stage
                         if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
                         storeOrders(connection, user.TeamCode, plan);
-                        payForBonuses(connection, plan);
+                        pay(connection);
                         if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
                     });
 }

@@ -3,14 +3,17 @@
 #include "save_records.h"
 #include "stage_plan.h"
 
+#include <functional>
+
 class Connection;
 class SQLiteControl;
 
 /// Stores what the player has decided and starts the stage: the race's registration, with everybody busy for
-/// its length, on the first stage; the orders of the day, what they do to the riders' satisfaction, the price
-/// of the bonuses, and the next phase of the day. All of it or nothing: throws if the stage was started
-/// before, or can't be paid.
-void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan);
+/// its length, on the first stage; the orders of the day, what they do to the riders' satisfaction, and the
+/// next phase of the day. `pay` takes the price of the bonuses. All of it or nothing: throws if the stage was
+/// started before, or can't be paid.
+void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan,
+                     const std::function<void(Connection&)>& pay);
 
 // A stage that the player rides himself waits for him on its opening page, also if the game ends there. It
 // has begun once he has started it; a time trial waits for him to the end, with the rides that are over.

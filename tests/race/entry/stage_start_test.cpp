@@ -44,7 +44,8 @@ protected:
                 count("SELECT count(*) FROM Rider WHERE Satisfaction = 49"),
                 count("SELECT Temporada FROM Finanzas WHERE Indice = 17")};
     }
-    void start() { storeStageStart(*career.sqLite, career.UserData, 1, plan); }
+    static void payForBoth(Connection& connection) { takePrice(connection, {.tokens = 5}); }
+    void start() { storeStageStart(*career.sqLite, career.UserData, 1, plan, payForBoth); }
     std::array<int, 6> stored() { return stored(*career.sqLite, career.UserData.gameID); }
 
     static constexpr std::array<int, 6> before = {4, 0, 0, 0, 0, 7};
@@ -125,7 +126,7 @@ TEST_F(StageStartTest, IsWholeWheneverThePowerFails) {
             Engine engine(copy.path(), PACKAGE_FOLDER);
             SQLiteControl* data = open(engine);
             failPowerAfter(steps);
-            storeStageStart(*data, user, 1, plan);
+            storeStageStart(*data, user, 1, plan, payForBoth);
         });
         Engine engine(copy.path(), PACKAGE_FOLDER);
         const auto found = stored(*open(engine), user.gameID);

@@ -95,23 +95,20 @@ void HubBikesScreen::SignSponsorContractMaterial() {
     if (manager->currentWindow != window(makersOffer) || wantedQuality_ == 0) return;
     const int quality = std::exchange(wantedQuality_, 0);
     changePanel_.close();
-    if (this->quality() == 0) return sign(quality);  // whatever it costs: without bikes there are no races
-    manager->spend({.money = bikeMakerCost(quality)}, [=, this] { sign(quality); });
-}
-
-void HubBikesScreen::sign(int quality) {
     const bool isFirst = this->quality() == 0;
-    const auto work = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            signBikeMaker(connection, offered(), quality);
-            payBikeMaker(connection);  // a day at once, or good bikes could be had for the races only
-        });
+    // A day is paid at once, or good bikes could be had for the races only.
+    const Price price = {
+        .money = bikeMakerCost(quality), .account = Account::fleetAndMaterial, .isNeeded = isFirst};
+    const auto contract = [=, maker = offered()](Connection& connection) {
+        signBikeMaker(connection, maker, quality);
+        addToDayFigure(connection, price.account, -price.money);
     };
-    if (!succeeded(failureOf(work), "SignSponsorContractMaterial: ")) return manager->tellFailure();
-    manager->myBikes = manager->sqLite->GetBikes(manager->db());
-    hub().ActualizarBarraSuperior();
-    CargarSponsorsMaterial();
-    if (!isFirst || !hub().EquipClub()) manager->Back();
+    manager->spend(price, contract, [=, this] {
+        manager->myBikes = manager->sqLite->GetBikes(manager->db());
+        hub().ActualizarBarraSuperior();
+        CargarSponsorsMaterial();
+        if (!isFirst || !hub().EquipClub()) manager->Back();
+    });
 }
 
 // Research

@@ -98,8 +98,6 @@ signals:
     void filled();
 
 private:
-    void sign(int quality);
-
     QList<ClubBikeState> bikes_ = QList<ClubBikeState>(3);
     PatrocinadorMaterialItem offer_;
     int wantedQuality_ = 0;

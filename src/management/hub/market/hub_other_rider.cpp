@@ -31,10 +31,8 @@ ScoutingTerms OtherRider::scouting() const {
 void OtherRider::ScoutWithToken() {
     const ScoutingTerms terms = scouting();
     if (code() == 0 || isKnown() || !terms.lock.isEmpty()) return;
-    manager->spend({.tokens = terms.price}, [this, rider = code(), price = terms.price] {
-        scout(rider, price);
-        FillOtherRider(rider);
-    });
+    scout(code(), terms.price);
+    FillOtherRider(code());
 }
 
 // The shortlist

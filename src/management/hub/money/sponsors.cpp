@@ -50,7 +50,7 @@ bool HubSponsorOffers::store(SponsorItem& sponsor, int tokens, int prize) {
 
 void HubSponsorOffers::SignSponsorContract(int sponsorCode) {
     if (const SponsorItem* sponsor = offer(sponsorCode)) {
-        sign(sponsorCode, signingMoney(*sponsor, manager->clubItem.Level), 0);
+        sign(sponsorCode, signingMoney(*sponsor, manager->clubItem.Level), 0, 0);
     }
 }
 

@@ -1,7 +1,6 @@
 #include "rider_boosts.h"
 
 #include "desk.h"
-#include "finance_ledger.h"
 #include "interface_language.h"
 #include "log.h"
 #include "milestone_counters.h"
@@ -105,28 +104,22 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
 void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
               const std::function<void()>& then) {
     if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return;
-    const int price = options[place].price;
-    manager.spend({.tokens = price}, [=, &manager] {
-        RiderItem rider = manager.selectedRider;
-        const auto buy = [&] {
-            inTransaction(manager.db(), [&](Connection& connection) {
-                applyBoost(connection, rider, isYouth, RiderBoost(place), price);
-            });
-        };
-        if (!succeeded(failureOf(buy))) return manager.tellFailure();
-        manager.selectedRider = rider;
-        manager.LoadFinancesHome(true);
-        then();
-    });
+    RiderItem rider = manager.selectedRider;
+    const auto boost = [&](Connection& connection) {
+        applyBoost(connection, rider, isYouth, RiderBoost(place));
+    };
+    if (!manager.spend({.tokens = options[place].price}, boost))
+        return;  // tokens lead into no debt to ask of
+    manager.selectedRider = rider;
+    then();
 }
 
-void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price) {
+void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost) {
     const QString table = isYouth ? "Juvenil" : "Rider";
     const auto store = [&](const QString& column, float value) {
         connection.run("UPDATE " + table + " SET " + column + " = ? WHERE RiderCode = ?", value,
                        rider.RiderCode);
     };
-    addTokens(connection, -price);
     if (boost == RiderBoost::satisfaction) {
         store("Satisfaction", rider.Status.Satisfaction = full);
         countMilestone(connection, Milestone::riderMadeHappier, 1);

@@ -22,4 +22,4 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
 void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
               const std::function<void()>& then);
 /// Stores what it does, here and in the rider's record, and takes the tokens. Throws.
-void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price);
+void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost);

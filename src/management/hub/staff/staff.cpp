@@ -164,12 +164,14 @@ void Staff::MejorarHabilidades(int option) {
     if (!interactTween_.isOpen() || option < 0 || option >= all.size()) return;
     const int price = all[option].price;
     if (!all[option].lock.isEmpty()) return;
-    manager->spend({.tokens = price}, [=, this] {
+    const auto improvement = [=, this](Connection& connection) {
+        improveStaff(connection, kind(), member_.code, StaffBoost(option));
+        addToDayFigure(connection, Account::tokens, -price);
+    };
+    manager->spend({.tokens = price}, improvement, [this] {
         interactTween_.close();
-        store("MejorarHabilidades: ", [&](Connection& connection) {
-            improveStaff(connection, kind(), member_.code, StaffBoost(option));
-            spendTokens(connection, price);
-        });
+        LoadStaff(true);
+        hub().ActualizarBarraSuperior();
     });
 }
 

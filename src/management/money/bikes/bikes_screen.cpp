@@ -60,11 +60,8 @@ void BikesScreen::SwitchImprovingAbilitie(int row) {
 bool BikesScreen::isTooLate() const { return isSeasonOver(*manager); }
 
 void BikesScreen::ImproveBikeToken() {
-    constexpr int price = 1;
-    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || isTooLate()) return;
-    manager->spend({.tokens = price}, [this, bike = improvingBike_, ability = improvingAbilitie_] {
-        improve(bike, ability, price);
-    });
+    if (bikeImproveTween_.isOpen() && improvingAbilitie_ != 0 && !isTooLate())
+        improve(improvingBike_, improvingAbilitie_, 1);
 }
 
 void BikesScreen::ImproveBikeAd() {
@@ -77,15 +74,11 @@ void BikesScreen::ImproveBikeAd() {
 
 void BikesScreen::improve(int bike, int ability, int tokens) {
     manager->SuperLock();
-    const auto work = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            improveBike(connection, bike, ability);
-            addTokens(connection, -tokens);
-        });
-    };
-    if (!succeeded(failureOf(work), "ImproveBike: ")) return manager->tellFailure();
-    refreshBikes();
-    CloseBikeImprove();
+    const auto improvement = [=](Connection& connection) { improveBike(connection, bike, ability); };
+    manager->spend({.tokens = tokens}, improvement, [this] {
+        refreshBikes();
+        CloseBikeImprove();
+    });
 }
 
 #include "moc_bikes_screen.cpp"

@@ -136,22 +136,17 @@ int MerchScreen::lastSale() const {
 bool MerchScreen::isInTime() const { return eveningsOfSale(product_, manager->day[0], lastSale()) > 0; }
 
 void MerchScreen::ProduceMerch() {
-    if (chosen() >= 0 && !isProducing() && isInTime())
-        manager->spend({.money = cost_}, [this] { startProduction(); });
-}
-
-void MerchScreen::startProduction() {
-    const int quantity = static_cast<int>(productionSlider_.value());
-    if (manager->sqLite
-            ->StartMerchProduction(manager->db(), product_.CodigoProducto, quantity, cost_, manager->day[0])
-            .isEmpty()) {
-        return manager->tellFailure();
-    }
-    Log::write("Produciendo");
-    // The sliders stay: a price that was chosen can still be set.
-    product_ = manager->sqLite->GetMerchProductData(manager->db(), product_.CodigoProducto);
-    FillMerch();
-    manager->LoadFinancesHome(true);
+    if (chosen() < 0 || isProducing() || !isInTime()) return;
+    const auto start = [product = product_.CodigoProducto, today = manager->day[0],
+                        quantity = static_cast<int>(productionSlider_.value())](Connection& connection) {
+        startProduction(connection, product, quantity, today);
+    };
+    manager->spend({.money = cost_, .account = Account::merchandiseProduction}, start, [this] {
+        Log::write("Produciendo");
+        // The sliders stay: a price that was chosen can still be set.
+        product_ = manager->sqLite->GetMerchProductData(manager->db(), product_.CodigoProducto);
+        FillMerch();
+    });
 }
 
 #include "moc_merch_screen.cpp"

@@ -79,7 +79,6 @@ signals:
     void filled();
 
 private:
-    void startProduction();
     int lastSale() const;
     /// Goes on from the open article; asks first if a new price would be lost.
     void leaveArticle(std::function<void()> next);

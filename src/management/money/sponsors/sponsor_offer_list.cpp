@@ -37,23 +37,18 @@ const SponsorItem* SponsorOfferList::offer(int sponsorCode) const {
     return found == sponsors_.end() ? nullptr : &*found;
 }
 
-bool SponsorOfferList::sign(int sponsorCode, int money, int tokens) {
-    const auto work = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            signSponsor(connection, sponsorCode, manager->clubItem.Level, money);
-            addTokens(connection, tokens);
-            UpdateSponsorShare(connection);
-        });
+bool SponsorOfferList::sign(int sponsorCode, int money, int tokens, int gift) {
+    const auto contract = [=, level = manager->clubItem.Level](Connection& connection) {
+        signSponsor(connection, sponsorCode, level);
+        addTokens(connection, gift);
+        UpdateSponsorShare(connection);
     };
-    if (!succeeded(failureOf(work), "SignSponsorContract: ")) {
-        manager->tellFailure();
-        return false;
-    }
-    manager->screen<SponsorsScreen>().FillSponsors();
-    manager->LoadFinancesHome(true);
-    manager->refreshHome();
-    CloseContractSponsor();
-    return true;
+    return manager->spend({.money = -money, .account = Account::sponsors, .tokens = tokens}, contract,
+                          [this] {
+                              manager->screen<SponsorsScreen>().FillSponsors();
+                              manager->refreshHome();
+                              CloseContractSponsor();
+                          });
 }
 
 void SponsorOfferList::CloseContractSponsor() {

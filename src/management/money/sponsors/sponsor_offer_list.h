@@ -32,8 +32,9 @@ protected:
 
     /// Null for one that can't be signed, as after the first of two taps.
     const SponsorItem* offer(int sponsorCode) const;
-    /// Signs and books the first payment, which is what the offer promised. False if nothing was stored.
-    bool sign(int sponsorCode, int money, int tokens);
+    /// Signs for so many tokens. `money` and the gift in tokens are what the offer promised. False if nothing
+    /// was stored.
+    bool sign(int sponsorCode, int money, int tokens, int gift);
 
     int place_ = 0;
     QList<SponsorItem> sponsors_;

@@ -23,10 +23,8 @@ void SponsorOffersScreen::drawGift() {
 }
 
 void SponsorOffersScreen::ContractSponsorToken(int sponsorCode) {
-    const SponsorItem* sponsor = offer(sponsorCode);
-    if (!sponsor) return;
-    const int money = signingMoney(*sponsor, manager->clubItem.Level);
-    manager->spend({.money = -money, .tokens = price()}, [=, this] { signFor(price(), sponsorCode, money); });
+    if (const SponsorItem* sponsor = offer(sponsorCode))
+        signFor(price(), sponsorCode, signingMoney(*sponsor, manager->clubItem.Level));
 }
 
 void SponsorOffersScreen::ContractSponsorAd(int sponsorCode) {
@@ -39,7 +37,7 @@ void SponsorOffersScreen::ContractSponsorAd(int sponsorCode) {
 
 void SponsorOffersScreen::signFor(int tokens, int sponsorCode, int money) {
     const int gift = sponsorCode == tokenedSponsorCode_ ? tokensForSponsor_ : 0;
-    if (sign(sponsorCode, money, gift - tokens)) tokenedSponsorCode_ = tokensForSponsor_ = undrawn;
+    if (sign(sponsorCode, money, tokens, gift)) tokenedSponsorCode_ = tokensForSponsor_ = undrawn;
 }
 
 #include "moc_sponsor_offers_screen.cpp"

@@ -74,9 +74,7 @@ void FleetsScreen::ImproveFleet(int index) {
 bool FleetsScreen::isTooLate() const { return isSeasonOver(*manager); }
 
 void FleetsScreen::ImproveFleetToken() {
-    constexpr int price = 1;
-    if (!improveFleetTween_.isOpen() || isTooLate()) return;
-    manager->spend({.tokens = price}, [this, fleet = improving_ + 1] { improve(fleet, price); });
+    if (improveFleetTween_.isOpen() && !isTooLate()) improve(improving_ + 1, 1);
 }
 
 void FleetsScreen::ImproveFleetAd() {
@@ -87,19 +85,16 @@ void FleetsScreen::ImproveFleetAd() {
 
 void FleetsScreen::improve(int fleet, int tokens) {
     manager->SuperLock();
-    const auto work = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            improveFleet(connection, fleet, fleetCost(levelOf(fleet - 1) + 1));
-            addTokens(connection, -tokens);
-            UpdateMaterialAndFleetCost(connection);
-        });
+    const auto improvement = [=, cost = fleetCost(levelOf(fleet - 1) + 1)](Connection& connection) {
+        improveFleet(connection, fleet, cost);
+        UpdateMaterialAndFleetCost(connection);
     };
-    if (!succeeded(failureOf(work), "ImproveFleet: ")) return manager->tellFailure();
-    manager->fleets = manager->sqLite->FleetBasicData(manager->db());
-    FillFleets();
-    manager->LoadFinancesHome(true);
-    manager->refreshHome();
-    CloseImproveFleet();
+    manager->spend({.tokens = tokens}, improvement, [this] {
+        manager->fleets = manager->sqLite->FleetBasicData(manager->db());
+        FillFleets();
+        manager->refreshHome();
+        CloseImproveFleet();
+    });
 }
 
 #include "moc_fleets_screen.cpp"
