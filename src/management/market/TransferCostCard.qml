@@ -6,6 +6,7 @@ Card {
     id: card
 
     required property HiringScreen screen
+    readonly property bool isNarrow: width < 280        // and low cards above it
 
     implicitHeight: Math.max(fee.height, notice.height) + 2 * padding
     padding: Theme.gap - 2
@@ -21,8 +22,9 @@ Card {
     }
     LockNotice {
         id: notice
-        anchors { left: fee.right; leftMargin: Theme.margin; right: parent.right; verticalCenter: parent.verticalCenter }
+        anchors { left: fee.right; leftMargin: card.isNarrow ? Theme.gapSmall : Theme.margin; right: parent.right; verticalCenter: parent.verticalCenter }
         visible: card.screen.moneyNotice
+        font.pixelSize: card.isNarrow ? Theme.textSmall : Theme.textBody
         text: card.screen.missing ? Words.with("txtFact", Words.of("txtMissing"), card.screen.missing) : card.screen.moneyNotice ? Words.of(card.screen.moneyNotice) : ""
     }
 }

@@ -4,6 +4,7 @@ import Dossard
 /// Says why something is or will be locked, in as many lines as it takes.
 Item {
     property alias text: words.text
+    property alias font: words.font
 
     implicitHeight: Math.max(sign.height, words.implicitHeight)
 
