@@ -1,5 +1,7 @@
 #include "log.h"
 
+#include <QDateTime>
+
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
@@ -9,6 +11,8 @@
 struct LogSinks {
     std::mutex mutex;
     std::vector<LogCapture*> captures;
+    bool showsTimes = false;
+    static constexpr auto timeFormat = "yyyy-MM-dd hh:mm:ss";
 
     static LogSinks& all() {
         static LogSinks sinks;
@@ -26,13 +30,21 @@ struct LogSinks {
             quiet = quiet || capture->quiet_;
         }
         if (!quiet) {
-            std::fprintf(stderr, "%s%s\n", isError ? "error: " : "", line.toUtf8().constData());
+            const QString time = showsTimes ? QDateTime::currentDateTime().toString(timeFormat) + ' ' : "";
+            std::fprintf(stderr, "%s%s%s\n", qPrintable(time), isError ? "error: " : "",
+                         line.toUtf8().constData());
         }
     }
 };
 
 void Log::write(const QString& line) { LogSinks::all().take(line, false); }
 void Log::error(const QString& line) { LogSinks::all().take(line, true); }
+
+void Log::showTimes() {
+    const std::lock_guard lock(LogSinks::all().mutex);
+    LogSinks::all().showsTimes = true;
+    qSetMessagePattern(QString("%{time %1} %{message}").arg(LogSinks::timeFormat));
+}
 
 LogCapture::LogCapture(Quiet quiet) : quiet_(quiet == Quiet::yes) {
     const std::lock_guard lock(LogSinks::all().mutex);

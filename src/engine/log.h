@@ -9,6 +9,9 @@ namespace Log {
 void write(const QString& line);
 void error(const QString& line);
 
+/// From now on each line, also Qt's own, begins with the time: for programs that run for weeks.
+void showTimes();
+
 }  // namespace Log
 
 /// Collects what is logged while it lives, for tests and for screens that show the log. Captures nest;

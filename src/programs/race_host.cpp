@@ -1,15 +1,15 @@
 // Hosts the races of an online league. ./league starts it, and starts it again if it ends.
 
-#include "failure.h"
 #include "game_server.h"
+#include "league_certificate.h"
 #include "league_limits.h"
 #include "log.h"
+#include "own_folder.h"
 #include "whole_file.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
-#include <QDir>
-#include <QTextStream>
+#include <QTimer>
 
 #include <sys/stat.h>
 #include <unistd.h>
@@ -26,7 +26,18 @@ void keepLogShort() {
 
 RaceHostSettings readSettings(const QCoreApplication& application, QString& portFile) {
     QCommandLineParser parser;
-    parser.setApplicationDescription("A race host of Dossard's online league");
+    parser.setApplicationDescription(
+        "A race host of Dossard's online league\n\n"
+        "./league runs one. Others may run on the same machine, each with a --folder of its own, or on "
+        "other\n"
+        "ones. Such a machine gets copies of two files, in one folder: league.json, and the league's "
+        "keys.pem,\n"
+        "by which players know that they may trust it; only the host's user may read that. The service is\n"
+        "started before, with --race-hosts and the machine's name. If a host is gone for a minute, another "
+        "one\n"
+        "takes its races over.\n\n"
+        "Players reach a host at port 7777, or the next one that is free: the log tells which. It has to be\n"
+        "open to them.");
     parser.addHelpOption();
     parser.addPositionalArgument("league", "The file that the league's service has written.");
     parser.addOptions({
@@ -37,10 +48,13 @@ RaceHostSettings readSettings(const QCoreApplication& application, QString& port
          QString::number(LeagueLimits().players)},
     });
     parser.process(application);
-    if (parser.positionalArguments().size() != 1) throw Failure(parser.helpText());
+    if (parser.positionalArguments().size() != 1) parser.showHelp(1);
 
     portFile = parser.value("port-file");
-    RaceHostSettings settings{.league = LeagueFile::read(parser.positionalArguments()[0])};
+    const QString file = parser.positionalArguments()[0];
+    RaceHostSettings settings{.league = LeagueFile::read(file)};
+    const QString copy = QFileInfo(file).absolutePath() + "/keys.pem";
+    if (!QFile::exists(settings.league.keys) && QFile::exists(copy)) settings.league.keys = copy;
     if (parser.isSet("clock")) settings.clock = LeagueClock(parser.value("clock"));
     settings.folder = parser.isSet("folder") ? parser.value("folder")
                                              : QFileInfo(settings.league.keys).absolutePath() + "/races";
@@ -53,17 +67,18 @@ RaceHostSettings readSettings(const QCoreApplication& application, QString& port
 
 int main(int argc, char** argv) {
     const QCoreApplication application(argc, argv);
+    Log::showTimes();
     try {
         QString portFile;
         const RaceHostSettings settings = readSettings(application, portFile);
-        QDir().mkpath(settings.folder);
-        QFile::setPermissions(settings.folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        keysOf(settings.league);  // before anything else
+        makeOwnFolder(settings.folder);
         Web::trust(settings.league.authority);
         const GameServer server(settings);
         QObject::connect(
             &server, &GameServer::failed, &application,
             [](const QString& why) {
-                QTextStream(stderr) << why << '\n';
+                Log::error(why);
                 QCoreApplication::exit(1);
             },
             Qt::QueuedConnection);
@@ -75,7 +90,7 @@ int main(int argc, char** argv) {
         minutes.start(60'000);
         return QCoreApplication::exec();
     } catch (const std::exception& error) {
-        QTextStream(stderr) << error.what() << '\n';
+        Log::error(error.what());
         return 1;
     }
 }

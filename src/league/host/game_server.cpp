@@ -15,8 +15,6 @@
 
 namespace {
 
-constexpr int newRacesEvery = 600;      // s
-constexpr int askAgainAfter = 20;       // s at most, if the service had none or couldn't answer
 constexpr int identifyWithin = 10'000;  // ms
 constexpr int lastWords = 100;          // ms between what a player is told and the end of his connection
 
@@ -94,7 +92,11 @@ GameServer::GameServer(const RaceHostSettings& settings)
       lock_(settings.folder + "/lock"),
       door_(keysOf(settings.league), settings.limits),
       followed_(settings.clock.seconds()) {
-    if (!takeFolder(lock_)) throw Failure("Another race host keeps its races in " + settings.folder);
+    if (!takeFolder(lock_)) {
+        throw Failure((lock_.error() == QLockFile::LockFailedError ? "Another race host keeps its races in "
+                                                                   : "Nothing can be written in ") +
+                      settings.folder);
+    }
     remember();
     connect(&door_, &QTcpServer::pendingConnectionAvailable, this, &GameServer::welcome);
     connect(&timer_, &QTimer::timeout, this, &GameServer::follow);
@@ -133,22 +135,26 @@ void GameServer::remember() {
 
 Task GameServer::StartMachine() {
     Log::write("-Starting Machine");
-    const QString address = surroundings_.mainPath + "StartMachine?MachineName=" + MachineID;
+    const QString address =
+        surroundings_.mainPath + "StartMachine?MachineName=" + MachineID + "&Pass=" + Pass;
     std::shared_ptr<WebRequest> request;
     // A service that was killed together with this host is back in a moment.
-    int pause = 0;  // s
+    const int longestPause = hostsAskEvery(settings_.clock);  // s; who is silent for longer loses his races
+    int pause = 0;
     for (;;) {
         request = surroundings_.fetch(address);
         co_await answer(request);
         if (request->succeeded()) break;
         Log::error("The league's service can't be reached: " + request->error);
         co_await ::seconds(pause);
-        pause = std::min(2 * pause + 1, askAgainAfter);
+        pause = std::min(2 * pause + 1, longestPause);
     }
     const LeagueAnswer answered(request->body);
     const auto machine = answered.record<RaceMachine>();
     if (!machine || machine->Port < 1 || machine->Port > 65'535) {
-        emit failed(answered.is("NF") ? "-Machine not found and inserted" : "-DATA ERROR");
+        emit failed(answered.is("NF") ? "-Machine not found and inserted"
+                                      : "-DATA ERROR: the league's service knows no race host here. Start it"
+                                        " with --race-hosts and this machine's name.");
         co_return;
     }
     Log::write(QString("-MACHINE  %1 STARTED : Code: %2 Port: %3")
@@ -160,19 +166,20 @@ Task GameServer::StartMachine() {
     while (port > 0) {
         hasRaces_ = false;
         co_await GenerateRaces(machine->Code, port);
-        co_await ::seconds(hasRaces_ ? newRacesEvery : pause);
-        pause = hasRaces_ ? 0 : std::min(2 * pause + 1, askAgainAfter);
+        co_await ::seconds(hasRaces_ ? longestPause : pause);
+        pause = hasRaces_ ? 0 : std::min(2 * pause + 1, longestPause);
     }
 }
 
-/// Gives those of this host that aren't closed yet, and new ones.
+/// Gives those of this host that aren't closed yet, and new ones. The log tells only what is new.
 Task GameServer::GenerateRaces(int code, int Port) {
-    Log::write("-Generating Races");
-    const auto request = surroundings_.fetch(QString("%1GenerateRaces?Code=%2&Port=%3&Pass=%4")
+    if (!isOpen_) Log::write("-Generating Races");
+    const auto request = surroundings_.fetch(QString("%1GenerateRaces?Code=%2&Port=%3&Pass=%4&Every=%5")
                                                  .arg(surroundings_.mainPath)
                                                  .arg(code)
                                                  .arg(Port)
-                                                 .arg(Pass));
+                                                 .arg(Pass)
+                                                 .arg(hostsAskEvery(settings_.clock)));
     co_await answer(request);
     if (!request->succeeded()) {
         Log::error("The league's service gives no races: " + request->error);
@@ -180,6 +187,8 @@ Task GameServer::GenerateRaces(int code, int Port) {
     }
     const LeagueAnswer answered(request->body);
     if (answered.is("NR")) {
+        keepOnly({});
+        if (std::exchange(isIdle_, true)) co_return;
         Log::write("-NOT RACES");
         co_await GetNextRace();
         co_return;
@@ -190,15 +199,33 @@ Task GameServer::GenerateRaces(int code, int Port) {
     }
     const QList<LeagueRace> races = answered.list<LeagueRace>("races").value_or(QList<LeagueRace>());
     if (races.isEmpty()) co_return;
-    Log::write(QString("-Generated %1 races").arg(races.size()));
+    isIdle_ = false;
+    keepOnly(races);
+    const auto known = races_.size();
     for (const LeagueRace& race : races) {
-        if (std::ranges::find(races_, race.Code, &OnlineRace::Code) != races_.end()) continue;
+        const auto it = std::ranges::find(races_, race.Code, &OnlineRace::Code);
+        if (it != races_.end()) {
+            (*it)->setTimeLeft(race.TimeLeft);
+            continue;
+        }
         Log::write(QString("-Creating race %1-%2").arg(race.RaceCode).arg(race.StageCode));
         races_.push_back(std::make_unique<OnlineRace>(race, surroundings_));
     }
+    if (races_.size() > known || !isOpen_) Log::write(QString("-Generated %1 races").arg(races.size()));
     hasRaces_ = true;
     door_.resumeAccepting();
     if (!std::exchange(isOpen_, true)) emit opened(Port);
+}
+
+/// Races that this host hasn't begun, and that the service doesn't name any more, have another host or are
+/// off: it didn't hear of this one for too long. Their players are let go, and find out by themselves.
+void GameServer::keepOnly(const QList<LeagueRace>& races) {
+    std::erase_if(races_, [&](const auto& race) {
+        const bool isLost =
+            race->isOpen() && std::ranges::find(races, race->Code(), &LeagueRace::Code) == races.end();
+        if (isLost) Log::write(QString("-Lost race %1-%2").arg(race->RaceCode()).arg(race->StageCode()));
+        return isLost;
+    });
 }
 
 /// Tells which race another host has next.

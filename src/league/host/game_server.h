@@ -52,6 +52,7 @@ private:
     Task StartMachine();
     Task GenerateRaces(int code, int Port);
     Task GetNextRace();
+    void keepOnly(const QList<LeagueRace>& races);
 
     const RaceHostSettings settings_;
     Web web_;
@@ -64,6 +65,7 @@ private:
     std::vector<std::unique_ptr<OnlineRace>> races_;
     bool isOpen_ = false;
     bool hasRaces_ = false;  // from the service, when it was asked last
+    bool isIdle_ = false;    // and the log has told so
     RunnerTasks tasks_;
     QTimer timer_;
     qint64 followed_;  // s since 1970

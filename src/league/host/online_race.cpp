@@ -8,7 +8,6 @@
 #include "random.h"
 #include "stage_type.h"
 
-#include <QDateTime>
 #include <QRandomGenerator>
 
 namespace {
@@ -16,20 +15,6 @@ namespace {
 constexpr int attemptsToLoad = 5;
 constexpr int loadAgainAfter = 20;  // s
 constexpr int postAgainAfter = 30;  // s
-
-/// Until a race starts, the service tells how long that is; the answer was on its way for a moment, and zones
-/// differ by whole quarters of an hour, so its minute says when exactly. Of later ones it tells only the time
-/// of day, and their host was away for hours at most.
-qint64 startOf(const LeagueRace& race, qint64 now) {
-    constexpr qint64 minute = 60, quarter = 15 * minute;
-    if (race.TimeLeft > 0) {
-        const qint64 latest = now + race.TimeLeft + quarter / 2;
-        return latest - (latest - minute * race.ExecutionMinute) % quarter;
-    }
-    const QDateTime latest = QDateTime::fromSecsSinceEpoch(now);
-    const QDateTime time(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
-    return (time > latest ? time.addDays(-1) : time).toSecsSinceEpoch();
-}
 
 bool isTrial(const LeagueRace& race) {
     return StageType::of(race.StageProfiles, race.StageCode) == StageType::timeTrial;
@@ -51,7 +36,7 @@ QString fileOf(int race, const QString& folder) { return QString("%1/%2.race").a
 
 OnlineRace::OnlineRace(const LeagueRace& race, const RaceSurroundings& surroundings)
     : surroundings_(surroundings),
-      ridden_{.race = race, .start = startOf(race, surroundings.now())},
+      ridden_{.race = race, .start = surroundings.now() + race.TimeLeft},
       file_(fileOf(race.Code, surroundings.folder)) {
     Log::write(QString("Starting Race instance for %1, Stage %2").arg(RaceCode()).arg(StageCode()));
 }
@@ -60,6 +45,7 @@ OnlineRace::OnlineRace(const RiddenRace& ridden, const RaceSurroundings& surroun
     : OnlineRace(ridden.race, surroundings) {
     ridden_ = ridden;
     RaceStatus = PublishedRace::preparing;
+    hasBegun_ = true;
 }
 
 OnlineRace::~OnlineRace() {
@@ -92,6 +78,14 @@ void OnlineRace::second() {
         file_.remove();
         isClosed_ = true;
     }
+}
+
+/// Each answer was on its way for a moment, so the earliest start is right, unless a clock has been set.
+void OnlineRace::setTimeLeft(int seconds) {
+    constexpr int longestWay = 5;  // s
+    const qint64 start = surroundings_.now() + seconds;
+    const bool isBetter = start < ridden_.start || start > ridden_.start + longestWay;
+    if (RaceStatus == PublishedRace::waiting && isBetter) ridden_.start = start;
 }
 
 void OnlineRace::CountDown() {
@@ -130,6 +124,7 @@ void OnlineRace::begin() {
     runner_->changeServerSpeed(runner_->startSpeed());
     runner_->StartRace();
     RaceStatus = PublishedRace::running;
+    hasBegun_ = true;
     guarded([] { return QString("Keeping a race"); }, [&] { file_.begin(ridden_); });
     runner_->takeUp(ridden_.journal, ridden_.seconds);
     if (auto* race = dynamic_cast<RaceInstance*>(runner_.get())) {
@@ -155,23 +150,25 @@ void OnlineRace::cancel() {
 
 Task OnlineRace::close() {
     const LeagueRace& race = ridden_.race;
-    const QString address = QString("%1CerrarCarrera?Division=%2&Grupo=%3&Carrera=%4&Etapa=%5")
+    const QString address = QString("%1CerrarCarrera?Division=%2&Grupo=%3&Carrera=%4&Etapa=%5&ServerID=%6")
                                 .arg(surroundings_.mainPath)
                                 .arg(race.Extra)
                                 .arg(race.Code)
                                 .arg(race.RaceCode)
-                                .arg(race.StageCode);
+                                .arg(race.StageCode)
+                                .arg(race.ServerID);
     co_await post(address, std::make_shared<WebRequest>());
     file_.remove();
     isClosed_ = true;
 }
 
-/// The runner's questions are asked once. What it tells the service after the race is sent until it has
-/// arrived.
+/// Each tells whose the race is: it may have got another host. The runner's questions are asked once. What it
+/// tells the service after the race is sent until it has arrived.
 std::shared_ptr<WebRequest> OnlineRace::fetch(const QString& address) {
-    if (!runner_->hasResult()) return surroundings_.fetch(address);
+    const QString signedOne = address + "&ServerID=" + QString::number(ridden_.race.ServerID);
+    if (!runner_->hasResult()) return surroundings_.fetch(signedOne);
     auto taken = std::make_shared<WebRequest>();
-    tasks_.run(post(address, taken));
+    tasks_.run(post(signedOne, taken));
     return taken;
 }
 

@@ -36,6 +36,9 @@ public:
     int RaceCode() const { return ridden_.race.RaceCode; }
     int StageCode() const { return ridden_.race.StageCode; }
     bool isClosed() const { return isClosed_; }  ///< the host can forget it
+    /// It hasn't begun here: if the service doesn't name it any more, it has another host or none.
+    bool isOpen() const { return RaceStatus <= PublishedRace::preparing && !hasBegun_; }
+    void setTimeLeft(int seconds);  ///< until the start, as the service counts
 
     void second();   ///< of the league's clock
     void publish();  ///< keeps the race and shows it to its players
@@ -82,6 +85,7 @@ private:
     RaceFile file_;
     std::unique_ptr<SeededRandom> chance_;
     std::unique_ptr<LeagueRunner> runner_;
+    bool hasBegun_ = false;
     int attempts_ = 0;  // at loading
     int pause_ = 0;     // s until the next one
     bool isClosed_ = false;

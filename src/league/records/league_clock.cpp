@@ -23,4 +23,10 @@ int raceClosesAfter(const LeagueClock& clock) {
     return std::clamp(realTime * clock.factor(), usual, longest);
 }
 
+int hostsAskEvery(const LeagueClock& clock) {
+    constexpr int usual = 20;
+    constexpr int realTime = 3;
+    return std::clamp(realTime * clock.factor(), usual, olderHostsAskEvery);
+}
+
 qint64 LeagueClock::milliseconds() const { return start_ + (real_() - start_) * factor_; }

@@ -32,3 +32,7 @@ private:
 /// s after its start, the service closes a race in any case. However fast the clock runs, its host has some
 /// minutes of real time for it.
 int raceClosesAfter(const LeagueClock& clock);
+
+/// s between two times when a race host asks for its races, and is known to be there.
+int hostsAskEvery(const LeagueClock& clock);
+inline constexpr int olderHostsAskEvery = 600;  ///< they don't tell

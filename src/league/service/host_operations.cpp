@@ -16,22 +16,39 @@ int freePort(League& league, const QString& host) {
     return port;
 }
 
+/// Hosts are named by the second in which they started for the first time. Two of the same have other
+/// passwords, which older ones don't tell yet.
 HttpAnswer startMachine(League& league, const LeagueCall& call) {
     const QString name = call.text("MachineName");
+    const QString pass = call.has("Pass") ? call.text("Pass") : QString();
     if (name.isEmpty()) throw BadValue();
     const QString host = league.raceHost(call.request()).value();
-    const auto known =
-        league.tables.rows("SELECT Code, Port FROM Machines WHERE MachineName = ? AND Host = ?", name, host);
     RaceMachine machine;
-    if (!known.isEmpty()) {
-        known[0].into(machine.Code, machine.Port);
-    } else {
+    for (int namesake = 1; machine.Code == 0; ++namesake) {
+        const QString ownName = namesake == 1 ? name : QString("%1 %2").arg(name).arg(namesake);
+        const auto known = league.tables.rows(
+            "SELECT Code, Port, Pass FROM Machines WHERE MachineName = ? AND Host = ?", ownName, host);
+        if (!known.isEmpty()) {
+            const QString knownPass = known[0].text(2);
+            const bool isIt = pass.isEmpty() || knownPass.isEmpty() || knownPass == pass;
+            if (isIt) known[0].into(machine.Code, machine.Port);
+            continue;
+        }
         machine.Code = league.tables.newCode("Machines");
         machine.Port = freePort(league, host);
-        league.tables.run("INSERT INTO Machines (Code, MachineName, Host, Port) VALUES (?, ?, ?, ?)",
-                          machine.Code, name, host, machine.Port);
+        league.tables.run("INSERT INTO Machines (Code, MachineName, Host, Port, Pass) VALUES (?, ?, ?, ?, ?)",
+                          machine.Code, ownName, host, machine.Port, pass);
     }
     return {LeagueAnswer::record(AnswerRecord::of(machine))};
+}
+
+/// What another host would have begun, and hasn't been heard of any more.
+void takeOverRaces(League& league, int machine) {
+    for (const HostedRace& race :
+         readRaces(league, "WHERE Status = ? AND Machine <> ?", int{openRace}, machine)) {
+        if (!isHostGone(league, race)) continue;
+        league.tables.run("UPDATE Races SET Machine = ? WHERE Code = ?", machine, race.code);
+    }
 }
 
 /// The coming races that no host has yet become this one's.
@@ -62,17 +79,21 @@ HttpAnswer generateRaces(League& league, const LeagueCall& call) {
     const int machine = call.number("Code");
     const QString pass = call.text("Pass");
     const int port = call.number("Port", 1, lastPort);
+    const int every = call.has("Every") ? call.number("Every", 1, olderHostsAskEvery) : olderHostsAskEvery;
     if (pass.isEmpty()) throw BadValue();
-    if (league.tables.run("UPDATE Machines SET Port = ?, Pass = ? WHERE Code = ? AND Host = ?", port, pass,
-                          machine, league.raceHost(call.request()).value()) == 0) {
+    if (league.tables.run("UPDATE Machines SET Port = ?, Pass = ?, AsksEvery = ? WHERE Code = ? AND Host = ?",
+                          port, pass, every, machine, league.raceHost(call.request()).value()) == 0) {
         return code("NF");
     }
+    league.hosts.hear(machine);
+    takeOverRaces(league, machine);
     takeRaces(league, machine);
     QList<AnswerRecord> records;
     for (const HostedRace& race : readRaces(
              league, "WHERE Machine = ? AND Status < ? ORDER BY Start, Division", machine, int{closedRace})) {
         LeagueRace record = publicRecord(league, race);
         record.Pass = race.pass;
+        record.TimeLeft = static_cast<int>(race.start - league.now());  // below 0 once it should have begun
         records.append(AnswerRecord::of(record));
     }
     return records.isEmpty() ? code("NR") : HttpAnswer{LeagueAnswer::list("races", records)};

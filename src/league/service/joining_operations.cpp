@@ -35,7 +35,7 @@ HttpAnswer nextRaces(League& league, const LeagueCall& call) {
     QList<AnswerRecord> records;
     for (const HostedRace& race : races) {
         const QStringList clans = teams.value(race.code);
-        if (!isForTests && clans.size() >= League::mostTeams) continue;
+        if (!isForTests && (clans.size() >= League::mostTeams || isHostGone(league, race))) continue;
         LeagueRace record = publicRecord(league, race);
         record.TotalTeams = static_cast<int>(clans.size());
         for (const QString& clan : clans) {
@@ -121,7 +121,7 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
     if (paid == 0) {
         const bool isOpen = race.code != 0 && race.state == openRace &&
                             race.division == divisionOf(league, call.user) &&
-                            race.start - league.now() >= entryEnds;
+                            race.start - league.now() >= entryEnds && !isHostGone(league, race);
         const int others = league.tables.number(
             QString("SELECT COUNT(*) FROM Seats WHERE Race = ? AND UserCode <> ? AND ") + taken, race.code,
             call.user, league.now());
@@ -131,7 +131,7 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
             League::joinPrice) {
             return code("NT");
         }
-        league.tables.run("DELETE FROM Seats WHERE UserCode = ?", call.user);
+        league.tables.run("DELETE FROM Seats WHERE UserCode = ? AND HeldUntil IS NOT NULL", call.user);
         league.tables.run("INSERT INTO Seats (Race, UserCode, HeldUntil) VALUES (?, ?, ?)", race.code,
                           call.user, league.now() + seatHeldFor);
         league.tables.whenStored([&league, user = call.user, home = networkOf(call.request().caller)] {
@@ -198,6 +198,7 @@ HttpAnswer registerRiders(League& league, const LeagueCall& call) {
 
     const bool isPaid = seat[0].integer(0) == 1;
     if (!isPaid) {
+        if (isHostGone(league, race)) throw BadValue();
         if (league.tables.run(
                 "UPDATE Users SET OnlineTokens = OnlineTokens - ? WHERE UserCode = ? AND OnlineTokens >= ?",
                 int{League::joinPrice}, call.user, int{League::joinPrice}) != 1) {

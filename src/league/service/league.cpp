@@ -35,7 +35,8 @@ League::League(const LeagueSettings& wanted)
     : settings(wanted),
       clock(wanted.clock),
       tables(wanted.tables.isEmpty() ? wanted.folder + "/league.db" : wanted.tables),
-      worlds(wanted.worlds) {
+      worlds(wanted.worlds),
+      hosts(clock) {
     for (const QString& name : settings.hosts) {
         const QList<QHostAddress> addresses = QHostInfo::fromName(name).addresses();
         if (addresses.isEmpty()) throw Failure("Nobody knows the race host " + name);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "caller_network.h"
+#include "host_watch.h"
 #include "league_clock.h"
 #include "league_limits.h"
 #include "league_tables.h"
@@ -69,6 +70,7 @@ public:
     const LeagueWorlds worlds;
     LeagueSessions sessions;
     CallerDeeds deeds;
+    HostWatch hosts;
     KeptAnswer weekRanking;
 
     qint64 now() const { return clock.seconds(); }  ///< since 1970

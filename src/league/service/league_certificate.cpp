@@ -158,7 +158,16 @@ LeagueFile leagueCertificate(const QString& folder, const QStringList& names, co
 }
 
 QSslConfiguration keysOf(const LeagueFile& file) {
-    const QByteArray keys = contentOf(file.keys);
+    QFile source(file.keys);
+    if (!source.open(QIODevice::ReadOnly)) {
+        throw Failure("Players come in only if they are shown the league's certificate, which is in " +
+                      file.keys + ": " + source.errorString());
+    }
+    const QByteArray keys = source.readAll();
+    if (QSslKey(keys, QSsl::Rsa).isNull() || QSslCertificate(keys) != QSslCertificate(file.authority)) {
+        throw Failure("These aren't the keys of the league at " + file.host + ": " + file.keys +
+                      ". Copy them anew, together with the league's file.");
+    }
     QSslConfiguration configuration = QSslConfiguration::defaultConfiguration();
     configuration.setPrivateKey(QSslKey(keys, QSsl::Rsa));
     configuration.setLocalCertificate(QSslCertificate(keys));

@@ -13,4 +13,5 @@
 LeagueFile leagueCertificate(const QString& folder, const QStringList& names,
                              const QDateTime& now = QDateTime::currentDateTime());
 
+/// What the league's programs show to players. Throws if the keys can't be read, or are another league's.
 QSslConfiguration keysOf(const LeagueFile& file);

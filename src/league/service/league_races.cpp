@@ -1,6 +1,8 @@
 #include "league_races.h"
 
 #include "compared_name.h"
+#include "guard.h"
+#include "league_users.h"
 
 HostedRace findHostedRace(League& league, int code) {
     return readRaces(league, "WHERE Races.Code = ?", code).value(0);
@@ -12,6 +14,10 @@ HostedRace findHostedRace(League& league, int raceCode, int stageCode) {
                      " ORDER BY CASE WHEN Status < ? THEN 0 ELSE 1 END, Start DESC LIMIT 1",
                      raceCode, stageCode, int{closedRace})
         .value(0);
+}
+
+bool isHostGone(const League& league, const HostedRace& race, qint64 more) {
+    return league.hosts.overdue(race.machine, race.asksEvery) > league.hosts.patience() + more;
 }
 
 LeagueRace publicRecord(const League& league, const HostedRace& race) {
@@ -96,13 +102,13 @@ bool hasResult(League& league, const HostedRace& race) {
 }
 
 void closeRace(League& league, const HostedRace& race) {
-    if (!hasResult(league, race)) {
-        league.tables.run(
-            "UPDATE Users SET OnlineTokens = OnlineTokens + ? WHERE UserCode IN"
-            " (SELECT UserCode FROM Seats WHERE Race = ? AND HeldUntil IS NULL)",
-            int{League::joinPrice}, race.code);
+    const bool isCounted = hasResult(league, race);
+    // Only who ends a seat knows that it was paid, so nobody gets his tokens back twice.
+    for (const LeagueRow& seat :
+         league.tables.rows("DELETE FROM Seats WHERE Race = ? RETURNING UserCode, HeldUntil", race.code)) {
+        const bool isPaid = seat.isNull(1);  // SQLite's own IS NULL is wrong here
+        if (isPaid && !isCounted) payTokens(league, seat.integer(0), -League::joinPrice);
     }
-    league.tables.run("DELETE FROM Seats WHERE Race = ?", race.code);
     league.tables.run("UPDATE Races SET Status = ? WHERE Code = ?", int{closedRace}, race.code);
 }
 
@@ -117,25 +123,54 @@ void startEarlier(League& league, const HostedRace& race, qint64 latest) {
     league.tables.run("UPDATE Races SET Start = ? WHERE Code = ?", latest, race.code);
 }
 
+/// Races that nobody will ride to their end.
+QList<HostedRace> givenUpRaces(League& league, qint64 never) {
+    const qint64 now = league.now();
+    const qint64 longest = raceClosesAfter(league.clock);
+    const qint64 longestRide = longest / 4;
+    QList<HostedRace> races =
+        readRaces(league, "WHERE Status < ? AND (Start <= ? OR Start > ?)", int{closedRace}, now, never);
+    races.removeIf([&](const HostedRace& race) {
+        // Other hosts need a moment to take a race over; one that is back goes on with what it rode.
+        const qint64 more = race.state == openRace ? league.hosts.patience() : longestRide;
+        const bool isTooLate = race.start < now - longest || race.start > never;
+        return !isTooLate && !isHostGone(league, race, more);
+    });
+    return races;
+}
+
 }  // namespace
 
 void tidyRaces(League& league) {
     const qint64 now = league.now();
     // A league that ran on a faster clock has races in what is the future again.
     const qint64 never = now + furthestStart + raceInterval;
-    for (const HostedRace& race : readRaces(league, "WHERE Status < ? AND (Start < ? OR Start > ?)",
-                                            int{closedRace}, now - raceClosesAfter(league.clock), never)) {
-        closeRace(league, race);
-    }
-    league.tables.run("DELETE FROM Seats WHERE HeldUntil < ? OR HeldUntil > ?", now, now + seatHeldFor);
-    const qint64 longAgo = now - rememberedRaces;
-    league.tables.run(
-        "DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ? OR Start > ?)", longAgo,
-        never);
-    league.tables.run("DELETE FROM Races WHERE Start < ? OR Start > ?", longAgo, never);
+    const auto change = [&](auto&& work) {
+        guarded([] { return QString("Tidying races"); },
+                [&] {
+                    league.tables.change([&] {
+                        work();
+                        return true;
+                    });
+                });
+    };
+    const auto givenUp = league.tables.change([&] { return givenUpRaces(league, never); });
+    for (const HostedRace& race : givenUp) change([&] { closeRace(league, race); });
+    change([&] {
+        league.tables.run("DELETE FROM Seats WHERE HeldUntil < ? OR HeldUntil > ?", now, now + seatHeldFor);
+    });
+    change([&] {
+        const QString old = QString("Status = %1 AND (Start < ? OR Start > ?)").arg(closedRace);
+        const qint64 longAgo = now - rememberedRaces;
+        league.tables.run("DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE " + old + ')',
+                          longAgo, never);
+        league.tables.run("DELETE FROM Races WHERE " + old, longAgo, never);
+    });
     // One that began only minutes early has a host with another clock, and stays the race of its time.
-    for (const HostedRace& race :
-         readRaces(league, "WHERE Status > ? AND Start > ?", int{openRace}, now + raceInterval)) {
-        startEarlier(league, race, now);
-    }
+    change([&] {
+        for (const HostedRace& race :
+             readRaces(league, "WHERE Status > ? AND Start > ?", int{openRace}, now + raceInterval)) {
+            startEarlier(league, race, now);
+        }
+    });
 }

@@ -21,19 +21,21 @@ struct HostedRace {
     QString host;
     int port = 0;
     QString pass;
+    int asksEvery = 0;  ///< its host, for its races, s
 };
 
 /// Reads races; `rest` follows the statement's FROM and has a "?" for each of the values.
 template <class... Values>
 QList<HostedRace> readRaces(League& league, const QString& rest, const Values&... values) {
     static const QString columns =
-        "SELECT Races.Code, Machine, Division, RaceCode, StageCode, Start, Status, Host, Port, Pass"
+        "SELECT Races.Code, Machine, Division, RaceCode, StageCode, Start, Status, Host, Port, Pass, "
+        "AsksEvery"
         " FROM Races JOIN Machines ON Machines.Code = Machine ";
     QList<HostedRace> races;
     for (const LeagueRow& row : league.tables.rows(columns + rest, values...)) {
         HostedRace& it = races.emplaceBack();
         row.into(it.code, it.machine, it.division, it.raceCode, it.stageCode, it.start, it.state, it.host,
-                 it.port, it.pass);
+                 it.port, it.pass, it.asksEvery);
         if (it.host.isEmpty()) it.host = league.settings.address;
     }
     return races;
@@ -45,6 +47,9 @@ HostedRace findHostedRace(League& league, int code);
 HostedRace findHostedRace(League& league, int raceCode, int stageCode);
 
 /// A race's fields for everybody, without its password.
+/// Whether its host hasn't been heard for a minute, and for so many s more. Nobody can ride there.
+bool isHostGone(const League& league, const HostedRace& race, qint64 more = 0);
+
 LeagueRace publicRecord(const League& league, const HostedRace& race);
 
 /// The stage that a world's race starts with at this moment, which is one of every ten minutes.
@@ -63,6 +68,7 @@ QList<LeagueRider> ridersOf(League& league, const HostedRace& race);
 bool hasResult(League& league, const HostedRace& race);
 /// Ends a race. If it had no result, who paid for it gets his tokens back.
 void closeRace(League& league, const HostedRace& race);
-/// Ends races whose host has given them up, frees seats that nobody paid for in time, and forgets the races
-/// of other days. A moment in the future, from a clock that was ahead, counts as now.
+/// Ends races whose host has given them up or is gone, frees seats that nobody paid for in time, and forgets
+/// the races of other days. A moment in the future, from a clock that was ahead, counts as now. Each of these
+/// is a change of its own, so that what somebody else holds stops only itself.
 void tidyRaces(League& league);

@@ -82,6 +82,7 @@ struct LeagueColumn {
 inline constexpr LeagueColumn laterColumns[] = {
     {"Databases", "DBSex", "INTEGER NOT NULL DEFAULT -1"},  // 0 men's, 1 women's; −1 if nobody has looked yet
     {"Users", "LastPlace", "INTEGER NOT NULL DEFAULT 1000000"},  // as for new users
+    {"Machines", "AsksEvery", "INTEGER NOT NULL DEFAULT 600"},   // s, for its races; older hosts don't tell
 };
 
 /// What stands on later columns.

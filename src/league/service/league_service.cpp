@@ -42,25 +42,37 @@ LeagueService::LeagueService(const LeagueSettings& settings)
         return true;
     });
     tidy();
-    connect(&tidying_, &QTimer::timeout, this, &LeagueService::tidy);
-    constexpr int minute = 60'000;  // ms
-    tidying_.start(std::max(minute / league_.clock.factor(), 1000));
+    connect(&seconds_, &QTimer::timeout, this, &LeagueService::live);
+    seconds_.start(1000);
+}
+
+void LeagueService::live() {
+    constexpr int tidyEvery = 60;  // s
+    const qint64 now = league_.now();
+    league_.hosts.live(now);
+    if (now < tidied_ || now >= tidied_ + tidyEvery) tidy();
+    if (league_.tables.areTaken()) emit failed("Another league service has taken the tables.");
 }
 
 void LeagueService::tidy() {
-    guarded([] { return QString("Tidying races"); },
-            [this] {
-                // All users have to be looked at, which is only needed after the clock was set back.
-                const bool isEarlier = league_.now() < std::exchange(tidied_, league_.now());
-                league_.tables.change([&] {
-                    tidyRaces(league_);
-                    if (isEarlier) tidyUsers(league_);
-                    return true;
-                });
-            });
+    // All users have to be looked at, which is only needed after the clock was set back.
+    const bool isEarlier = league_.now() < std::exchange(tidied_, league_.now());
+    try {
+        tidyRaces(league_);
+        if (!isEarlier) return;
+        league_.tables.change([this] {
+            tidyUsers(league_);
+            return true;
+        });
+    } catch (const TablesAway&) {
+        // Until the next time
+    } catch (...) {
+        logCurrentException("Tidying");
+    }
 }
 
 void LeagueService::answer(const HttpRequest& request, const HttpsServer::Reply& reply) {
+    league_.hosts.live(league_.now());  // after a standstill, requests come before the timer
     if (request.target == "/ConnPNX.txt") return reply({.body = file_.host.toUtf8(), .type = "text/plain"});
     LeagueCall call(request);
     if (call.operation() == "UD" && request.isPost) return sharing_.take(request, reply);
@@ -81,10 +93,12 @@ HttpAnswer LeagueService::run(const LeagueOperation& operation, LeagueCall& call
         return code(operation.badData);
     } catch (const Refusal& refusal) {
         return code(refusal.what());
+    } catch (const TablesAway&) {
     } catch (const std::exception& error) {
         Log::error(withoutSecrets(QString::fromLatin1(call.request().target)) + ": " + error.what());
-        return {.status = 503};
     }
+    if (operation.access == LeagueAccess::host) league_.hosts.beginAnew();
+    return {.status = 503};
 }
 
 bool LeagueService::isAllowed(const LeagueOperation& operation, LeagueCall& call) {

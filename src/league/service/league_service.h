@@ -23,9 +23,13 @@ public:
     /// What a game needs to find this league.
     const LeagueFile& file() const { return file_; }
     League& league() { return league_; }
+    void live();  ///< a timer calls it every second
 
     /// The answer to one request. Shared worlds take a while; everything else is answered at once.
     void answer(const HttpRequest& request, const HttpsServer::Reply& reply);
+
+signals:
+    void failed(const QString& why);  ///< and can't go on
 
 private:
     void tidy();
@@ -36,6 +40,6 @@ private:
     LeagueFile file_;
     WorldSharing sharing_;
     HttpsServer server_;
-    QTimer tidying_;
+    QTimer seconds_;
     qint64 tidied_ = std::numeric_limits<qint64>::max();  // when, s since 1970
 };

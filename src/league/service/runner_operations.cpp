@@ -10,7 +10,10 @@ HostedRace raceOfRunner(League& league, const LeagueCall& call, const char* race
     const bool isIt = race.code != 0 && race.division == call.number("Division") &&
                       race.raceCode == call.number(raceKey) &&
                       (!call.has("Etapa") || race.stageCode == call.number("Etapa"));
-    if (!isIt) throw BadValue();
+    // Whoever was silent may have lost it to another host. Older ones don't say who they are.
+    const bool isHis =
+        call.has("ServerID") ? call.number("ServerID") == race.machine : race.asksEvery == olderHostsAskEvery;
+    if (!isIt || !isHis) throw BadValue();
     return race;
 }
 
@@ -46,6 +49,7 @@ HttpAnswer runnersRiders(League& league, const LeagueCall& call) {
     constexpr int bestForm = 90;
     constexpr std::uint64_t ridersInAll = 1ULL << 32U;
     const HostedRace race = raceOfRunner(league, call, "Codigo");
+    if (race.state == closedRace && !hasResult(league, race)) throw BadValue();
     if (race.state == openRace) {
         league.tables.run("UPDATE Races SET Status = ? WHERE Code = ?", int{riddenRace}, race.code);
         league.tables.run("DELETE FROM Seats WHERE Race = ? AND HeldUntil IS NOT NULL", race.code);

@@ -5,6 +5,7 @@
 #include "online_race.h"
 #include "service/busy_tables.h"
 #include "service/league_case.h"
+#include "stage_type.h"
 
 namespace {
 
@@ -13,7 +14,12 @@ protected:
     void SetUp() override {
         LeagueCase::SetUp();
         user_ = newUser("u1");
-        race_ = startHost().first();
+        // Which stage comes first depends on the zone, and a time trial has no orders.
+        const QList<LeagueRace> races = startHost();
+        race_ = *std::ranges::find_if(races, [](const LeagueRace& race) {
+            return race.Extra == 1 &&
+                   StageType::of(race.StageProfiles, race.StageCode) != StageType::timeTrial;
+        });
         join(race_, user_);
         for (const LeagueRider& rider : ridersOf(service_->league(), hosted())) {
             if (rider.TeamCode == user_) own_.append(rider.RiderCode);
@@ -30,7 +36,7 @@ protected:
     RaceSurroundings surroundings() {
         return {.mainPath = "",
                 .folder = folder_.path(),
-                .now = [this] { return now_ / 1000; },
+                .now = [this] { return now_ / 1000 + ahead_; },
                 .closesAfter = raceClosesAfter(service_->league().clock),
                 .fetch =
                     [this](const QString& address) {
@@ -75,8 +81,9 @@ protected:
     int user_ = 0;
     QList<int> own_;  // his riders
     LeagueRace race_;
-    int lost_ = 0;  // so many of the next requests don't reach the service
-    int deaf_ = 0;  // so many of its next answers don't come back
+    int ahead_ = 0;  // s, the host's clock
+    int lost_ = 0;   // so many of the next requests don't reach the service
+    int deaf_ = 0;   // so many of its next answers don't come back
     QStringList asked_;
 };
 
@@ -151,39 +158,38 @@ TEST_P(RiddenRaces, StartLateIfTheirHostWasAway) {
     const struct {
         int late;  // s
         bool isRidden;
-    } cases[] = {{600, true}, {5000, false}, {40'000, false}};
+    } cases[] = {{600, true}, {5000, false}};
     for (const auto& [late, isRidden] : cases) {
         now_ = (hosted().start + late) * 1000;
-        race_.TimeLeft = 0;
-        OnlineRace race(race_, surroundings());
+        const QList<LeagueRace> told = startHost();
+        const auto known = std::ranges::find(told, race_.Code, &LeagueRace::Code);
+        ASSERT_NE(known, told.end()) << late;
+        ahead_ = 9 * 3600;  // it may also live in another zone than the service
+        OnlineRace race(*known, surroundings());
         run(race, 30);
         EXPECT_EQ(hosted().state == riddenRace, isRidden) << late;
     }
 }
 
-// Half past two comes twice on one of these nights. Who has paid for one would ride at the other, or not at
-// all. Hosts may also live in another zone than the service.
-TEST_P(RiddenRaces, StartOnTimeInEveryZone) {
-    const QByteArray before = qgetenv("TZ");
-    const QDateTime night({2027, 10, 31}, {0, 0}, Qt::UTC);
-    race_.ExecutionHour = 2;
-    race_.ExecutionMinute = 30;
-    for (const char* zone : {"Europe/Madrid", "Asia/Tokyo", "America/Los_Angeles", "Asia/Kathmandu"}) {
-        qputenv("TZ", zone);
-        tzset();
-        for (const int hour : {0, 1}) {
-            now_ = night.toMSecsSinceEpoch();
-            race_.TimeLeft = 3600 * hour + 1800;
-            OnlineRace race(race_, surroundings());
-            const LogCapture said;
-            run(race, race_.TimeLeft - 1);
-            EXPECT_FALSE(said.contains("Prepare race")) << zone << hour;
-            run(race, 1);
-            EXPECT_TRUE(said.contains("Prepare race")) << zone << hour;
-        }
+// The service counts. A host's clock may be wrong, or be set while it waits.
+TEST_P(RiddenRaces, StartOnTimeWhateverTheirHostsClockSays) {
+    const struct {
+        int ahead, later;  // s
+    } cases[] = {{0, 0}, {480, 480}, {-480, -480}, {0, 480}, {480, 0}, {32'400, -3600}};
+    for (const auto& [ahead, later] : cases) {
+        now_ = hosted().start * 1000 - 3'600'000;
+        ahead_ = ahead;
+        race_.TimeLeft = 3600;
+        OnlineRace race(race_, surroundings());
+        const LogCapture said;
+        run(race, 1000);
+        ahead_ = later;
+        race.setTimeLeft(2600);
+        run(race, 2599);
+        EXPECT_FALSE(said.contains("Prepare race")) << ahead << later;
+        run(race, 1);
+        EXPECT_TRUE(said.contains("Prepare race")) << ahead << later;
     }
-    before.isNull() ? qunsetenv("TZ") : qputenv("TZ", before);
-    tzset();
 }
 
 TEST_P(RiddenRaces, KeepWhatIsWholeOfADamagedFile) {
