@@ -2,6 +2,9 @@
 
 #include "begun_career.h"
 #include "day_change.h"
+#include "day_phase.h"
+#include "game_selection.h"
+#include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "localization_manager.h"
@@ -110,6 +113,24 @@ TYPED_TEST(FullDiskDay, IsLeftWhenThereIsRoomAgain) {
             ASSERT_EQ(this->day(), this->today + 1);
         }
     }
+}
+
+/// Nothing has to be written for that.
+TYPED_TEST(FullDiskDay, ACareerOpensAndShowsItsPageWithoutAByteFree) {
+    this->lead.goTo(this->today, DayPhase::racesOver);
+    OpenDatabase::closeIdle();
+    const FullDisk disk;
+    auto* selection = this->engine.template create<GameSelection>();
+    this->engine.advance(1);
+    EXPECT_FALSE(selection->failurePanel()->isOpen());
+    selection->StartMyGameDelay(1);
+    this->engine.advance(6);
+    EXPECT_EQ(this->engine.template find<TempUserData>(TempUserData::objectName)->gameID, 1);
+    EXPECT_FALSE(this->isCovered());
+    EXPECT_FALSE(this->desk()->dataPanel()->isOpen());
+    EXPECT_FALSE(this->desk()->failurePanel()->isOpen());
+    EXPECT_EQ(this->desk()->day[0], this->today);
+    EXPECT_GT(this->desk()->squadList.size(), 15);
 }
 
 }  // namespace

@@ -82,6 +82,10 @@ std::optional<CareerRow> CareerRow::read(Connection& career, const GameDataItem&
     return found;
 }
 
+bool CareerRow::isRight() const {
+    return isInCareer_ && row_ == listed_ && row_.Status <= DayPhase::racesOver;
+}
+
 void CareerRow::toCareer(Connection& career) const {
     GameDataItem row = row_;
     row.Code = 0;

@@ -22,6 +22,8 @@ public:
     static std::optional<CareerRow> read(Connection& career, const GameDataItem& listed);
 
     bool isInCareer() const { return isInCareer_; }  ///< false for one from before there were such rows
+    /// Whether career and list say the same, and nothing in it needs mending.
+    bool isRight() const;
     void toCareer(Connection& career) const;
     /// Tells whether the list had it otherwise. `list` is the name that it is attached by.
     bool toList(Connection& connection, const char* list = "main") const;

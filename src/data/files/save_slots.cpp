@@ -203,22 +203,25 @@ bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, 
 
 QString SaveSlots::careerIn(int slot) {
     const QString path = slotPath(slot);
+    const QString db = "URI=file:" + path;
     if (!GetUserID(slot)) throw Failure(QString("There is no career in slot %1").arg(slot));
     if (!isDatabaseThere(path)) throw Failure("There is no file " + path);
-    Connection career("URI=file:" + path);
+    Connection career(db);
     checkOwnFile(career, gameSchema);
     attempt([&] { mendNames(career, gameSchema); });
     bringUpToDate(career, gameSchema);
-    writeWithCatalogue("URI=file:" + path, [&](Connection& connection) {
-        const GameDataItem listed = listedSlot(connection, slot, "catalogue");
-        const auto row = CareerRow::read(connection, listed);
-        if (!row) throw Failure("The career in " + path + " was never finished");
-        if (!row->isInCareer()) row->toCareer(connection);
+    Connection catalogue(mainDBPath);
+    const GameDataItem listed = listedSlot(catalogue, slot);
+    const auto found = CareerRow::read(career, listed);
+    if (!found) throw Failure("The career in " + path + " was never finished");
+    if (found->isRight()) return db;  // also a transaction without changes fails on a full device
+    writeWithCatalogue(db, [&](Connection& connection) {
+        if (!found->isInCareer()) found->toCareer(connection);
         // Older games and repairs knew phases behind the last one.
         connection.run("UPDATE main.GameData SET Status = ?1 WHERE Status > ?1", DayPhase::racesOver);
         CareerRow::read(connection, listed)->toList(connection, "catalogue");
     });
-    return "URI=file:" + path;
+    return db;
 }
 
 void SaveSlots::completeCareer(int slot, const QString& name, const QString& surname, FrontEnd frontEnd) {
