@@ -5,6 +5,7 @@
 #include "hand_over.h"
 #include "held_file.h"
 #include "loading_canvas.h"
+#include "localization_manager.h"
 #include "phone_screen.h"
 #include "preferences.h"
 #include "sqlite_control.h"
@@ -419,6 +420,24 @@ TEST(NameField, SaysThatANameHasNoMoreWords) {
     EXPECT_FALSE(typed("Los Tigres"));
     EXPECT_FALSE(typed("Los Tigres Delta"));
     EXPECT_TRUE(typed("Los Tigres del Norte"));
+}
+
+TEST_F(CareerTest, TwoThumbsOpenTheCareerThatWasPressedFirst) {
+    begin(1);
+    for (const bool continuesFirst : {true, false}) {
+        visit();
+        engine.create<LocalizationManager>();
+        PhoneScreen phone(engine, "GameSelectionView", selection);
+        const auto named = [&](const QString& name) {
+            return phone.shown([&](const QQuickItem& item) { return item.property("spoken") == name; })[0];
+        };
+        const QQuickItem* old = named("Continue");
+        const QQuickItem* other = named("New career");
+        continuesFirst ? phone.tapBoth(old, other) : phone.tapBoth(other, old);
+        EXPECT_EQ(selection->currentWindow == GameSelection::NewGameWindow, !continuesFirst);
+        engine.advance(1);
+        EXPECT_EQ(engine.scene(), continuesFirst ? 2 : 1);
+    }
 }
 
 /// "Second division" becomes "Next" under the finger.

@@ -47,6 +47,15 @@ public:
         touches_.move(place_ + slip);
         touches_.release();
     }
+    /// Two thumbs, one on each, that come at the same moment and go one after the other.
+    void tapBoth(const QQuickItem* first, const QQuickItem* second) {
+        ASSERT_TRUE(eventually([&] { return !screen_.isSettling(); }));
+        touches_.press(place(first).center(), 0);
+        touches_.press(place(second).center(), 1);
+        rest(10);
+        touches_.release(0);
+        touches_.release(1);
+    }
     void press(Qt::Key key) {
         rest(200);
         QTest::keyClick(&screen_, key);

@@ -103,6 +103,7 @@ void GameSelection::roundLevels(const GameDataItem& slot) {
 // Windows
 
 void GameSelection::openWindow(int window) {
+    if (isLeaving_) return;
     currentWindow = window;
     const bool hasWorld = window >= TeamWindow && window < SettingsWindow;
     if (!hasWorld) InterfaceLanguage::shared().speakOf(false);
@@ -117,7 +118,9 @@ void GameSelection::OpenLockInfoPanel() { lockInfoPanel.open(); }
 
 void GameSelection::CloseLockInfoPanel() { lockInfoPanel.close(); }
 
-void GameSelection::EditDatabase() { engine().loadScene(editorScene); }
+void GameSelection::EditDatabase() {
+    if (!isLeaving_) engine().loadScene(editorScene);
+}
 
 /// Says why the player is still here.
 void GameSelection::stayHere(const QString& text, const QString& reason, bool isListWrong) {
@@ -157,8 +160,8 @@ Task GameSelection::openCareer() {
     auto trouble = opening.get();
     if (!trouble) trouble = troubleOf([&] { play(db); });
     if (!trouble) co_return;
-    openWindow(SlotsWindow);
     stayHere(trouble->text, trouble->reason);
+    openWindow(SlotsWindow);
 }
 
 /// What keeps the slot's career from being opened, if something does.
@@ -244,6 +247,7 @@ void GameSelection::TryAgain() { engine().loadScene(titleScene); }
 // New careers
 
 void GameSelection::NewGame(int slot) {
+    if (isLeaving_) return;
     GameSlot = slot;
     openWindow(NewGameWindow);
 }

@@ -1,5 +1,6 @@
 #include "finger_area.h"
 
+#include "focus_steps.h"
 #include "game_window.h"
 
 #include <QGuiApplication>
@@ -67,7 +68,7 @@ void FingerArea::follow(const QEventPoint& point, int finger) {
     touch->counts |= begins;
     const bool counts = touch->counts;
     const bool isResting = finger != mouse && rule() && rule()->isResting(touch->since);
-    const bool isTap = isGone && touch->isAimed() && !isResting;
+    const bool isTap = isGone && touch->isAimed() && !isResting && !isCovered();
     const bool isDrag = !isGone && touch == touches_.begin() && (holds_ != Sideways || keepsDrag_);
     const qint64 since = touch->since;
     if (isGone) touches_.erase(touch);
@@ -101,6 +102,9 @@ void FingerArea::forget() {
     keepDrag(false);
     emit touchesChanged();
 }
+
+/// Whether another finger has opened something over it since it was pressed.
+bool FingerArea::isCovered() const { return window() && FocusSteps::isCovered(*this); }
 
 /// Whether a list is on the move with it, and no finger holds that.
 bool FingerArea::isCarried() const {

@@ -101,6 +101,16 @@ bool FocusSteps::isCovered(const QQuickItem& item) {
     return covered;
 }
 
+void FocusSteps::enterCover(QQuickWindow& window) {
+    QQuickItem* cover = nullptr;
+    const auto enter = [&](QQuickItem* item) {
+        if (isCover(*item)) cover = item;
+    };
+    visit(window.contentItem(), enter, [](QQuickItem*) {});
+    while (cover && !cover->isFocusScope()) cover = cover->parentItem();
+    if (cover) cover->forceActiveFocus(Qt::OtherFocusReason);
+}
+
 int FocusSteps::count(const QQuickWindow& window, const QRectF& place) {
     return static_cast<int>(std::ranges::count_if(reachable(window), [&](const QQuickItem* item) {
         return item->mapRectToScene({0, 0, item->width(), item->height()}).intersects(place);

@@ -17,6 +17,9 @@ bool isStep(Qt::Key key);
 /// Whether an `InputBlocker` lies over the whole screen and the item below it.
 bool isCovered(const QQuickItem& item);
 
+/// Gives the focus to what covers the screen, the last one if there are several.
+void enterCover(QQuickWindow& window);
+
 /// How many things that can be pressed lie in a part of the window.
 int count(const QQuickWindow& window, const QRectF& place);
 

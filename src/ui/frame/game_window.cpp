@@ -146,6 +146,9 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const auto key = static_cast<Qt::Key>(event->key());
     const bool isEscape = key == Qt::Key_Back || key == Qt::Key_Escape;
     const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
+    // Back closes what is seen, also where the game has opened something below it meanwhile.
+    if (isEscape && activeFocusItem() && FocusSteps::isCovered(*activeFocusItem()))
+        FocusSteps::enterCover(*this);
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
     const bool isTyping = Typing::isTypedInto(activeFocusItem());
     const bool isTooSoon = taps_.isSettling() && pressesButtons(key) && !isTyping;
