@@ -1,6 +1,5 @@
 #include "manager.h"
 
-#include "club_costs.h"
 #include "daily_prize.h"
 #include "day_change.h"
 #include "day_phase.h"
@@ -61,9 +60,8 @@ void Manager::LoadAndPrepareManager() {
     loaded("Staff not found", [&] {
         myBikes = sqLite->GetBikes(db());
         fleets = sqLite->FleetBasicData(db());
-        inTransaction(db(), UpdateMaterialAndFleetCost);
     });
-    loaded("Finances not found", [&] { LoadFinancesHome(true); });
+    loaded("Finances not found", [&] { ActualizarBarraSuperior(); });
 
     auto& home = screen<HomeScreen>();
     home.LoadCurrentStatus(day[0], day[1]);
@@ -112,7 +110,6 @@ void Manager::SceneLoaded() {
         Log::write("You have no bikes");
         QMetaObject::invokeMethod(screenWith("OpenHireBike"), "OpenHireBike");
     }
-    if (day[0] == 1 && day[2] == 1) UpdateSquadSalary();
 }
 
 #include "moc_manager.cpp"

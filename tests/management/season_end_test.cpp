@@ -69,7 +69,7 @@ TEST_F(SeasonEndTest, WhatTheScoutsKnowIsNamed) {
     QStringList named;
     for (const auto& ending : end.property("endings").value<QList<SeasonEnding>>())
         named.append(ending.names);
-    EXPECT_EQ(named, QStringList({"Ana Ruiz", "Eva Gil", "txtBackToFirstLevel"}));
+    EXPECT_EQ(named, QStringList({"Ana Ruiz", "Eva Gil", "txtBackToFirstLevel", "txtContractsOver"}));
 }
 
 TEST_F(SeasonEndTest, ContractsAreOfferedWhileThereIsSomethingToSettle) {

@@ -35,10 +35,11 @@ constexpr auto removeRetired = R"(
     DELETE FROM RiderHistorico WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
     DELETE FROM Rider WHERE TeamCode = 5000;)";
 
-// The reserve's contracts are kept among the future ones. They count down as well.
+// The reserve's contracts are kept among the future ones. They count down as well; `settleReserve` ends them.
 constexpr auto countDownReserve = R"(
     UPDATE RiderFutureContract SET Seasons = Seasons - 1 WHERE StartSeason <= ?1;
-    DELETE FROM RiderFutureContract WHERE StartSeason <= ?1 AND Seasons <= 0;)";
+    DELETE FROM RiderFutureContract WHERE StartSeason <= ?1 AND Seasons <= 0
+        AND NewTeam <> (SELECT TeamCode FROM Team WHERE Player = 1);)";
 
 // Whoever has agreed on nothing else can be talked to again, and free riders have no contract. The reserve
 // stands without a team too, but has agreed on one.
@@ -110,16 +111,18 @@ void changeSquads(Connection& connection, const CareerDay& today) {
                                        {today.team, retirementAge});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
-    connection.run(tidyContracts);
-
-    developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
-    developYouths(connection);
     connection.run(
         "DELETE FROM RiderFutureContract WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE Age >= ?1);"
         "UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?1",
         retirementAge);
-    QStringList joining = returnFromReserve(connection);
+    // Before the winter changes who is best: the pages have told who moves up.
+    auto [joining, leaving] = settleReserve(connection);
     if (!arriving.isEmpty()) joining.prepend(arriving);
+    if (!ended.isEmpty()) leaving.prepend(ended);
+    connection.run(tidyContracts);
+
+    developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
+    developYouths(connection);
     connection.run("UPDATE Rider SET Morale = 100, Satisfaction = 100, Tiredness = ?", rested);
 
     for (const char* const ending : {endCampsSql, returnVehiclesSql, restartBookSql, endBikeMakerSql,
@@ -128,7 +131,7 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     }
     beginInbox(connection, season);
     tellReview(connection, today, review);
-    tellSquadChanges(connection, today, {retired, ended, youths, joining.join(", ")});
+    tellSquadChanges(connection, today, {retired, leaving.join(", "), youths, joining.join(", ")});
 }
 
 void completeWorld(Connection& connection, const CareerDay& today) {

@@ -26,8 +26,6 @@
 #include "vehicle_fleet.h"
 #include "waiting_work.h"
 
-#include <numeric>
-
 namespace {
 
 constexpr FormCurves laterSeasonForms = {
@@ -104,30 +102,6 @@ const QList<CareerChange::Step> hubSeasonSteps = {
     {payYouths, "PagarJuveniles"},
 };
 // clang-format on
-
-void showNightCosts(Connection& connection) {
-    setDayFigure(connection, Account::staff, -dailyStaffPay(connection));
-    setDayFigure(connection, Account::fleetAndMaterial,
-                 -dailyBikeCost(connection) - dailyFleetCost(connection));
-}
-
-void showLastNightCosts(Connection& connection, const QList<RiderItem>& nextSquad) {
-    const int riders = std::accumulate(
-        nextSquad.begin(), nextSquad.end(), 0,
-        [](int sum, const RiderItem& rider) { return sum + rider.Contract.Salary / wageDays; });
-    // Whose contract or youth ends with the season tells the change itself, which is then undone.
-    connection.run("SAVEPOINT season");
-    connection.run(growOlderSql);
-    connection.run(countDownContractsSql);
-    endContracts(connection);
-    const int staff = dailyStaffPay(connection);
-    const int youths = RecalculateSubSalary(connection);
-    connection.run("ROLLBACK TO season; RELEASE season");
-    setDayFigure(connection, Account::riderWages, -riders);
-    setDayFigure(connection, Account::youthWages, -youths);
-    setDayFigure(connection, Account::staff, -staff);
-    setDayFigure(connection, Account::fleetAndMaterial, 0);
-}
 
 void repeatSeasonSteps(SQLiteControl& database, int slot, int from) {
     const int season = database.GetDay(slot)[2] - 1;

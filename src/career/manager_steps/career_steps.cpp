@@ -8,6 +8,7 @@
 #include "new_season.h"
 #include "rider_days.h"
 #include "waiting_work.h"
+#include "youth_scouting.h"
 
 namespace {
 
@@ -63,6 +64,7 @@ const QList<CareerChange::Step> seasonSteps = {
         UpdateStage(db, today);
         db.run(endCampsSql);
         collectTrainings(db, today);
+        finishScoutingIfOver(db, today.database.deviceTime());
     },
     turnSeason,
     changeTeams,

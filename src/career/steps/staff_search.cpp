@@ -55,7 +55,7 @@ void findStaff(Connection& connection) {
     }
 }
 
-int fillOpenJobs(Connection& connection) {
+int fillOpenJobs(Connection& connection, int seasons) {
     findStaff(connection);
     if (balanceOf(connection, Account::balance) < 0) return 0;
     const int level = clubLevel(connection);
@@ -74,7 +74,8 @@ int fillOpenJobs(Connection& connection) {
             chosen.append(
                 {best.integer(0), wishedSalary(kind, best.integer(1), static_cast<float>(best.real(2)))});
         }
-        for (const auto& [code, salary] : chosen) hireForSeasons(connection, kind, code, team, salary, 1);
+        for (const auto& [code, salary] : chosen)
+            hireForSeasons(connection, kind, code, team, salary, seasons);
         hired += static_cast<int>(chosen.size());
     }
     return hired;

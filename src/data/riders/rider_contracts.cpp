@@ -187,27 +187,34 @@ void RiderContracts::colocarEnReserva(const QString& db) {
     });
 }
 
-QStringList returnFromReserve(Connection& connection) {
+ReserveChange settleReserve(Connection& connection) {
     const int team = playerTeam(connection);
-    const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
-    QStringList names;
-    QList<int> returning;
+    int room = squadLimit - connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
+    struct Waiting {
+        int rider, team;
+        bool stays;
+    };
+    QList<Waiting> riders;
+    ReserveChange change;
     Statement best = connection.query(
-        "SELECT RiderCode, Name || ' ' || Surname FROM Rider INNER JOIN RiderFutureContract USING (RiderCode)"
-        " WHERE TeamCode = ? AND NewTeam = ? ORDER BY Average DESC, RiderCode LIMIT ?",
-        TeamCodes::none, team, std::max(0, squadLimit - squad));
+        "SELECT RiderCode, Name || ' ' || Surname, Seasons FROM Rider INNER JOIN RiderFutureContract"
+        " USING (RiderCode) WHERE NewTeam = ? AND StartSeason = 1 ORDER BY Average DESC, RiderCode",
+        team);
     while (best.next()) {
-        returning.append(best.integer(0));
-        names.append(best.text(1));
+        const bool joins = room-- > 0;
+        const bool stays = !joins && best.integer(2) > 0;
+        riders.append({best.integer(0), joins ? team : stays ? TeamCodes::none : TeamCodes::freePool, stays});
+        if (!stays) (joins ? change.joining : change.leaving).append(best.text(1));
     }
-    for (const int rider : returning) {
+    for (const Waiting& each : riders) {
+        connection.run("UPDATE Rider SET TeamCode = ?2 WHERE RiderCode = ?1", each.rider, each.team);
+        if (each.stays) continue;
         connection.run(
-            "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode = ?1;"
-            "UPDATE RiderContract SET Status = 0 WHERE RiderCode = ?1;"
+            "UPDATE RiderContract SET Status = 0, Seasons = max(1, Seasons) WHERE RiderCode = ?1;"
             "DELETE FROM RiderFutureContract WHERE RiderCode = ?1",
-            rider, team);
+            each.rider);
     }
-    return names;
+    return change;
 }
 
 bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {

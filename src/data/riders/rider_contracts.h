@@ -16,6 +16,10 @@ constexpr int retired = 5000;
 /// The columns that `RiderContract` and `RiderFutureContract` have in common, but for the rider's code.
 constexpr auto contractTerms = "Role, Seasons, StartSeason, Salary, Bonuses, Objetivo1, Objetivo2, Objetivo3";
 
+/// Of a row of `RiderFutureContract` with its rider: he waits in the player's reserve. Whoever has signed for
+/// a next season begins later.
+constexpr auto isInReserve = "(TeamCode = 0 AND StartSeason = 1)";
+
 // The work of the operations below, on an open database. Errors throw.
 
 void renewContract(Connection& connection, const ContractItem& offer, int riderCode);
@@ -27,9 +31,14 @@ void hireNext(Connection& connection, const ContractItem& offer, int riderCode);
 void hire(Connection& connection, const ContractItem& offer, int riderCode, int season);
 void releaseRider(Connection& connection, int riderCode);  ///< into the pool of riders without a team
 void dismissRider(Connection& connection, int riderCode);  ///< who comes into that pool when the season ends
-/// At headquarters' season change: the best of the player's reserve join his squad again, as long as it has
-/// room. Gives their names.
-QStringList returnFromReserve(Connection& connection);
+/// Who leaves the player's reserve with a season, by name.
+struct ReserveChange {
+    QStringList joining;
+    QStringList leaving;
+};
+/// At headquarters' season change, once contracts have run down: the best of the reserve join the squad, as
+/// long as it has room, each for a season at least. Of the others, those whose contract is over leave.
+ReserveChange settleReserve(Connection& connection);
 
 /// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers
 /// tell whether it was stored; none of them books money.

@@ -1,7 +1,10 @@
 #include "rider_readers.h"
 
 #include "retirement.h"
+#include "rider_contracts.h"
 #include "save_slots.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -18,7 +21,9 @@ QString ridesOn(Connection& connection) {
 }
 /// Who will be in team ?1 next season by his present contract, and by the next one.
 constexpr auto staysInTeam = "TeamCode = ?1 AND Seasons > 1 AND ";
-constexpr auto joinsTeam = "NewTeam = ?1 AND ";
+const QString joinsTeam = QString("NewTeam = ?1 AND NOT (%1) AND ").arg(isInReserve);
+/// Who waits in its reserve. The best of them fill what room is left.
+const QString waitsForTeam = QString("NewTeam = ?1 AND %1 AND ").arg(isInReserve);
 constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
 
 void readStatus(const Statement& row, StatusItem& status) {
@@ -115,27 +120,45 @@ QList<RiderItem> RiderReaders::GetRaceRiders(const QString& db, int teamCode, in
 }
 
 int sizeOfNextSquad(Connection& connection, int teamCode) {
+    const QString age = ridesOn(connection);
     const QString size =
         "SELECT (SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE %1%3)"
         " + (SELECT count(*) FROM Rider INNER JOIN RiderFutureContract USING (RiderCode) WHERE %2%3)";
-    return connection.value(size.arg(staysInTeam, joinsTeam, ridesOn(connection)), teamCode).toInt();
+    const QString reserve =
+        "SELECT count(*) FROM Rider INNER JOIN RiderFutureContract USING (RiderCode) WHERE ";
+    const int signedOn = connection.value(size.arg(staysInTeam, joinsTeam, age), teamCode).toInt();
+    const int waiting = connection.value(reserve + waitsForTeam + age, teamCode).toInt();
+    return signedOn + std::min(waiting, std::max(0, squadLimit - signedOn));
+}
+
+QList<RiderItem> nextSeasonSquad(Connection& connection, int teamCode) {
+    // Whoever joins comes with his future contract, which has no status. In the reserve it runs down, but
+    // whoever moves up has a season left.
+    const QString age = ridesOn(connection);
+    const QString joining =
+        "SELECT Rider.*, RiderStats.*, next.RiderCode, next.Role, %1, next.StartSeason, next.Salary,"
+        " next.Bonuses, 0, next.Objetivo1, next.Objetivo2, next.Objetivo3"
+        " FROM RiderFutureContract AS next INNER JOIN Rider ON Rider.RiderCode = next.RiderCode"
+        " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode WHERE ";
+    QList<RiderItem> riders;
+    readRiders(connection.query(selectRiders + " WHERE " + staysInTeam + age + " UNION ALL " +
+                                    joining.arg("next.Seasons") + joinsTeam + age + " ORDER BY Surname",
+                                teamCode),
+               riders);
+    const qsizetype room = squadLimit - riders.size();
+    if (room <= 0) return riders;
+    readRiders(connection.query(joining.arg("max(1, next.Seasons - 1)") + waitsForTeam + age +
+                                    " ORDER BY Average DESC, Rider.RiderCode LIMIT ?2",
+                                teamCode, static_cast<int>(room)),
+               riders);
+    std::ranges::stable_sort(riders, {}, &RiderItem::Surname);
+    for (int place = 0; RiderItem & rider : riders) rider.AvatarIndex = place++;
+    return riders;
 }
 
 QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
-    // Whoever joins comes with his future contract, which has no status.
     Connection connection(db);
-    const QString age = ridesOn(connection);
-    const QString squad =
-        selectRiders + " WHERE " + staysInTeam + age +
-        " UNION ALL SELECT Rider.*, RiderStats.*, next.RiderCode, next.Role, next.Seasons, next.StartSeason,"
-        " next.Salary, next.Bonuses, 0, next.Objetivo1, next.Objetivo2, next.Objetivo3"
-        " FROM RiderFutureContract AS next INNER JOIN Rider ON Rider.RiderCode = next.RiderCode"
-        " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode"
-        " WHERE " +
-        joinsTeam + age + " ORDER BY Surname";
-    QList<RiderItem> riders;
-    readRiders(connection.query(squad, teamCode), riders);
-    return riders;
+    return nextSeasonSquad(connection, teamCode);
 }
 
 RiderItem RiderReaders::GetOneRiderData(const QString& db, int riderCode, bool free) {

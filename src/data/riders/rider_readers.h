@@ -20,7 +20,9 @@ RiderItem findRider(Connection& connection, int riderCode);
 
 // The work of the operations below, on an open database. Errors throw.
 
-int sizeOfNextSquad(Connection& connection, int teamCode);  ///< of `GetNextSeasonRiderData`
+/// A team's squad of the next season, by surname: with the player's reserve, as far as there is room.
+QList<RiderItem> nextSeasonSquad(Connection& connection, int teamCode);
+int sizeOfNextSquad(Connection& connection, int teamCode);
 QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode);
 /// Whose contract can still be renewed before it ends with the season: there is room, and he doesn't retire.
 QList<RiderItem> ridersToKeep(Connection& connection, int teamCode);
@@ -31,7 +33,7 @@ public:
     QList<RiderItem> GetRiderData(const QString& db, int teamCode, bool free);
     /// Who rides in a race: of all teams, or of one.
     QList<RiderItem> GetRaceRiders(const QString& db, int teamCode, int raceCode, bool all);
-    /// A team's squad of the next season, by surname. Throws.
+    /// `nextSeasonSquad`. Throws.
     QList<RiderItem> GetNextSeasonRiderData(const QString& db, int teamCode);
     RiderItem GetOneRiderData(const QString& db, int riderCode, bool free);
     /// Riders whose contract ends this season, with nothing agreed yet.

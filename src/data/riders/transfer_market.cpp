@@ -60,7 +60,7 @@ QList<RiderPortfolioItem> TransferMarket::GetCartera(const QString& db) {
 QList<RiderPortfolioItem> TransferMarket::GetReserve(const QString& db) {
     return linesOf(db,
                    "Rider.TeamCode = 0 AND Rider.RiderCode IN (SELECT RiderCode FROM RiderFutureContract"
-                   " INNER JOIN Team ON Team.TeamCode = NewTeam WHERE Player = 1)");
+                   " INNER JOIN Team ON Team.TeamCode = NewTeam WHERE Player = 1 AND StartSeason = 1)");
 }
 
 QList<RiderItem> bestFreeRiders(Connection& connection) {

@@ -6,13 +6,14 @@
 
 namespace {
 
+constexpr auto currentSlot = "SELECT * FROM Scouting WHERE Code = 1";
 const QString freeSlot = "UPDATE Scouting SET Status = 0, RiderCode = 0 WHERE Code = 1;";
 
 }  // namespace
 
 ScoutingItem YouthScouting::GetCurrentScouting(const QString& db) {
     ScoutingItem scouting;
-    readTimedSlot(db, "SELECT * FROM Scouting WHERE Code = 1", scouting);
+    readTimedSlot(db, currentSlot, scouting);
     return scouting;
 }
 
@@ -29,6 +30,13 @@ void finishScouting(Connection& connection, int status, int riderCode) {
         connection.run("UPDATE Juvenil SET Contratado = ? WHERE RiderCode = ?", status, riderCode);
     if (found) countMilestone(connection, Milestone::scoutingFinished, 1);
     connection.run(freeSlot);
+}
+
+void finishScoutingIfOver(Connection& connection, const QDateTime& now) {
+    ScoutingItem slot;
+    readTimedSlot(connection, currentSlot, slot);
+    if (slot.RiderCode == 0 || secondsLeft(slot, scoutingTime, now) > 0) return;
+    finishScouting(connection, slot.Status, slot.RiderCode);
 }
 
 bool YouthScouting::ChangeScoutingStatus(const QString& db, int status, int riderCode) {

@@ -3,10 +3,14 @@
 #include "club_records.h"
 #include "database.h"
 
+constexpr int scoutingTime = 240;  ///< seconds, for one more thing about a youth
+
 // The work of the operations below, on an open database. Errors throw.
 
 /// Tells what the scouting was about: the youth now has the level `status`.
 void finishScouting(Connection& connection, int status, int riderCode);
+/// The same if its time is over, before something else empties its slot. `now` is the device's time.
+void finishScoutingIfOver(Connection& connection, const QDateTime& now);
 /// Takes away all youths who aren't signed, and ends the scouting.
 void clearOldScouts(Connection& connection);
 

@@ -4,7 +4,6 @@
 #include "business_records.h"
 #include "calificar_juego.h"
 #include "career_change.h"
-#include "club_costs.h"
 #include "club_deals.h"
 #include "computer_entries.h"
 #include "day_phase.h"
@@ -15,6 +14,7 @@
 #include "manager_screen.h"
 #include "mega_simulator.h"
 #include "merchandise_sales.h"
+#include "next_night.h"
 #include "race_records.h"
 #include "rewarded_video.h"
 #include "ridden_stage.h"
@@ -308,7 +308,12 @@ void Desk::LoadFinancesHome(bool again) {
     emit financesChanged();
 }
 
-void Desk::UpdateSquadSalary() { inTransaction(db(), ::UpdateSquadSalary); }
+void Desk::ActualizarBarraSuperior() {
+    attempt([this] {  // on a full device the figures stay as they are
+        inTransaction(db(), [this](Connection& connection) { foreseeNight(connection, dayOfSeason()); });
+    });
+    LoadFinancesHome(true);
+}
 
 FinanzasItem Desk::account(Account which) const { return financesList.value(static_cast<int>(which) - 1); }
 
@@ -368,7 +373,7 @@ bool Desk::pay(const Price& price, const Deal& deal, const DealPlace& place) {
         tellFailure();
         return false;
     }
-    LoadFinancesHome(true);
+    ActualizarBarraSuperior();
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "career_desk.h"
 #include "club_records.h"
+#include "day_phase.h"
 #include "debt_question.h"
 #include "engine.h"
 #include "failure.h"
@@ -87,6 +88,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(int lastDay READ lastDay CONSTANT)
     Q_PROPERTY(int mostRiders READ mostRiders CONSTANT)
     Q_PROPERTY(int season READ season NOTIFY dayChanged)
+    Q_PROPERTY(bool isSeasonOver READ isSeasonOver NOTIFY dayChanged)
     Q_PROPERTY(int tokens MEMBER currentTokens NOTIFY financesChanged)
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
@@ -256,7 +258,9 @@ public:
     /// Only asks, for what has to happen before the deal, such as a video.
     void agree(const Price& price, std::function<void()> next);
     virtual QString debtText() const = 0;  ///< the word for what comes of debts
-    void UpdateSquadSalary();              ///< stores what the squad earns today
+    /// Stores what the coming night takes and brings, and shows it with tokens and money. After every deal
+    /// that changes one of them.
+    void ActualizarBarraSuperior();
     /// Reads the three squads and sets whether they are full.
     void CheckSquadLockedOperations();
     /// Reads the trainers, mechanics and physios. Throws.
@@ -317,6 +321,8 @@ public:
     int lastDay() const;                           ///< of a season
     int mostRiders() const { return squadLimit; }  ///< in each of the club's squads
     int season() const { return day[2]; }
+    bool isSeasonOver() const { return ::isSeasonOver(day); }
+    int shortestContract() const { return ::shortestContract(day); }
     QString money() const;
     QString moneyToday() const;
     bool losesToday() const { return netToday_ < 0; }

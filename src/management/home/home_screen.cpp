@@ -11,7 +11,6 @@
 #include "race_entry_screen.h"
 #include "race_registration.h"
 #include "season_notices.h"
-#include "season_over.h"
 #include "sqlite_control.h"
 #include "training_screen.h"
 #include "vehicle_effects.h"
@@ -187,7 +186,7 @@ void HomeScreen::LoadDecisions() {
     const auto sponsors = sponsorNotice(sponsorCount_);
     if (!isNewCareer) tell(sponsors);
     putUrgentFirst(decisions_);
-    if (!isSeasonOver(*manager))
+    if (!manager->isSeasonOver())
         tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
     if (isNewCareer) tell(sponsors);
     if (manager->isInDebt()) {

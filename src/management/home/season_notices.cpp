@@ -4,6 +4,9 @@
 #include "entry_decisions.h"
 #include "rider_sort.h"
 #include "sqlite_control.h"
+#include "youth_squad.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -11,6 +14,7 @@ constexpr int firstDays = 7;      // in which a season still has to be set up
 constexpr int formDays = 3;       // in which the riders' form can be planned for all of it
 constexpr int contractsDay = 55;  // from here on other teams sign riders for next season
 constexpr int namesShown = 2;
+constexpr int youthsDay = 62;  // ten days to bring up who gets too old for the youth squad
 
 std::optional<HomeNotice> reviewNotice(const Desk& desk) {
     const bool isNew = Connection(desk.db())
@@ -34,6 +38,14 @@ std::optional<HomeNotice> contractsNotice(const Desk& desk) {
     return HomeNotice{
         "edit_note", "txtContractsEnding", {}, QString::number(ending.size()), "OpenEndingContracts",
         true,        names.join(", ")};
+}
+
+std::optional<HomeNotice> youthsNotice(const Desk& desk) {
+    const auto leaving = std::ranges::count_if(
+        desk.subSquadList, [](const RiderItem& youth) { return youth.Age >= lastYouthAge; });
+    if (desk.day[0] < youthsDay || leaving == 0) return {};
+    return HomeNotice{"hourglass_bottom",       "txtLastYouthSeason", {},
+                      QString::number(leaving), "OpenSubSquad",       true};
 }
 
 /// Races that begin soon and may still take the club.
@@ -60,8 +72,8 @@ std::optional<HomeNotice> formNotice(const Desk& desk) {
 
 QList<HomeNotice> seasonNotices(const Desk& desk) {
     QList<HomeNotice> notices;
-    for (const auto& notice :
-         {reviewNotice(desk), contractsNotice(desk), entriesNotice(desk), formNotice(desk)}) {
+    for (const auto& notice : {reviewNotice(desk), contractsNotice(desk), youthsNotice(desk),
+                               entriesNotice(desk), formNotice(desk)}) {
         if (notice) notices.append(*notice);
     }
     return notices;

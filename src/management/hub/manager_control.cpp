@@ -5,7 +5,6 @@
 #include "home_control.h"
 #include "home_screen.h"
 #include "hub_bikes_screen.h"
-#include "hub_steps.h"
 #include "log.h"
 #include "paso_dia.h"
 #include "preferences.h"
@@ -58,14 +57,6 @@ void ManagerControl::readSquad() {
     squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
     if (squadList.size() < before) sqLite->SeQuedanEnReserva(db(), season(), dayOfSeason());
     emit squadsChanged();
-}
-
-void ManagerControl::ActualizarBarraSuperior() {
-    inTransaction(db(), [&](Connection& connection) {
-        if (dayOfSeason() < lastDay()) return showNightCosts(connection);
-        showLastNightCosts(connection, nextSeasonSquadList);
-    });
-    LoadFinancesHome(true);
 }
 
 void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }

@@ -26,9 +26,6 @@ public:
     std::span<const Window> windows() const override;
     QString panels() const override { return "hub/HubPanels"; }
 
-    /// Stores what the next night takes, and shows it with tokens and money. After every change to one of
-    /// them.
-    void ActualizarBarraSuperior();
     /// The home page looks again at what waits for a decision.
     void ReloadHomeWarnings();
     void refreshHome() override { ReloadHomeWarnings(); }

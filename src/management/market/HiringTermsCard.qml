@@ -23,9 +23,9 @@ Card {
         }
         ChoiceRow {
             width: parent.width
-            labels: [1, 2, 3].slice(0, card.screen.mostSeasons)
-            chosen: card.screen.seasons - 1
-            onPicked: index => card.screen.ChangeHireSeasons(index)
+            labels: [1, 2, 3].slice(card.screen.leastSeasons - 1, card.screen.mostSeasons)
+            chosen: card.screen.seasons - card.screen.leastSeasons
+            onPicked: index => card.screen.ChangeHireSeasons(index + card.screen.leastSeasons - 1)
         }
         SectionTitle {
             width: parent.width

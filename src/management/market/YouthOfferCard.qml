@@ -51,8 +51,8 @@ Card {
             kind: ActionButton.Next
             text: Words.of("txtHire")
             tokens: card.screen.price
-            usable: card.screen.hasRoom && card.screen.manager.tokens >= card.screen.price
-            reason: Words.of(card.screen.hasRoom ? "txtNotEnoughTokens" : "txtYouthSquadFull")
+            usable: !card.screen.lock && card.screen.manager.tokens >= card.screen.price
+            reason: Words.of(card.screen.lock || "txtNotEnoughTokens")
             onClicked: card.screen.AskToSign()
         }
     }

@@ -1,6 +1,5 @@
 #include "hiring_screen.h"
 
-#include "club_costs.h"
 #include "log.h"
 #include "other_rider_screen.h"
 #include "rider_contracts.h"
@@ -23,6 +22,8 @@ void HiringScreen::FillRiderToHire() {
     manager->CheckSquadLockedOperations();
     nowLock_ = manager->squadFull ? "txtSquadFull" : absence();
     nextLock_ = manager->nextSquadFull ? "txtNextSquadFull" : manager->farewell();
+    if (manager->isSeasonOver() && nowLock_.isEmpty())
+        nowLock_ = nextLock_;  // he would be gone in the morning
     transferType_ = Unsettled;
     clause_ = 0;
     lay(1);
@@ -55,7 +56,11 @@ void HiringScreen::ChangeTransferType(int type) {
     if (!(type == JoinNow ? nowLock_ : nextLock_).isEmpty()) return;
     transferType_ = type;
     clause_ = clause(type);
-    setSeasons(std::min(seasons(), mostSeasons()));
+    setSeasons(std::clamp(seasons(), leastSeasons(), mostSeasons()));
+}
+
+int HiringScreen::leastSeasons() const {
+    return transferType_ == JoinNow ? std::min(manager->shortestContract(), mostSeasons()) : 1;
 }
 
 int HiringScreen::mostSeasons() const {
@@ -73,7 +78,7 @@ int HiringScreen::clause(int type) const {
 }
 
 void HiringScreen::ChangeHireSeasons(int index) {
-    if (index < mostSeasons()) setSeasons(index + 1);
+    if (index + 1 >= leastSeasons() && index < mostSeasons()) setSeasons(index + 1);
 }
 
 void HiringScreen::ChangeRole(int index) {
@@ -95,7 +100,6 @@ bool HiringScreen::sign() {
     const auto hire = [&](Connection& connection) {
         store(connection, rider);
         setSatisfaction(connection, rider, content);
-        UpdateSquadSalary(connection);
     };
     // He was asked before the talk.
     if (!manager->spend({.money = clause_, .account = Account::transferClauses, .isTold = true}, hire))

@@ -11,6 +11,7 @@ class HiringScreen : public ContractTalk {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int transferType MEMBER transferType_ NOTIFY offerChanged)
     Q_PROPERTY(int clause MEMBER clause_ NOTIFY offerChanged)
+    Q_PROPERTY(int leastSeasons READ leastSeasons NOTIFY offerChanged)
     Q_PROPERTY(int mostSeasons READ mostSeasons NOTIFY offerChanged)
     Q_PROPERTY(QString missing READ missing NOTIFY offerChanged)
     Q_PROPERTY(QString moneyNotice READ moneyNotice NOTIFY offerChanged)
@@ -31,7 +32,8 @@ public:
     void Close(int window) override;
     QString lock() const override;
     double desiredSalary() const override { return -1; }
-    int mostSeasons() const;  ///< of the contract, up to his last one
+    int leastSeasons() const;  ///< of the contract: one that begins now lasts beyond tonight
+    int mostSeasons() const;   ///< up to his last one
     /// Whether his team is paid more than the club has: then no day comes until it has money again.
     bool leadsIntoDebt() const { return manager->leadsIntoDebt(clause_); }
     /// What the club's tokens couldn't pay back of such a debt; empty if they could.

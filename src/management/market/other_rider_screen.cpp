@@ -49,11 +49,19 @@ void OtherRiderScreen::read(int riderCode) {
     team_ = team <= TeamCodes::lastTeam ? manager->sqLite->GetClubData(manager->db(), team).Name : QString();
     joinsUs_ = manager->sqLite->GetRiderFutureContract(manager->db(), riderCode, manager->UserData.TeamCode)
                    .Seasons >= 1;
-    notice_ = team == manager->UserData.TeamCode ? "txtInYourTeam"
-              : joinsUs_                         ? "txtJoinsNextSeason"
-                                                 : findNotice();
+    notice_ = team == manager->UserData.TeamCode ? "txtInYourTeam" : joinsUs_ ? joinsWord() : findNotice();
     if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTooUnhappyToTalk";
+    if (notice_.isEmpty() && manager->isSeasonOver()) notice_ = manager->farewell();
     if (notice_.isEmpty() && !hasRoom()) notice_ = "txtSquadFull";
+}
+
+/// Who waits in the reserve joins only if there is room.
+QString OtherRiderScreen::joinsWord() const {
+    Connection connection(manager->db());
+    const auto squad = nextSeasonSquad(connection, manager->UserData.TeamCode);
+    if (std::ranges::find(squad, code_, &RiderItem::RiderCode) != squad.end()) return "txtJoinsNextSeason";
+    const QString farewell = manager->farewell();
+    return farewell.isEmpty() ? "txtNextSquadFull" : farewell;
 }
 
 bool OtherRiderScreen::hasRoom() const {
@@ -61,7 +69,8 @@ bool OtherRiderScreen::hasRoom() const {
     const int team = manager->UserData.TeamCode;
     const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
     const bool staysOn = manager->seasonsLeft() > 1;
-    return squad < squadLimit || (staysOn && sizeOfNextSquad(connection, team) < squadLimit);
+    const bool hasRoomNow = squad < squadLimit && !manager->isSeasonOver();
+    return hasRoomNow || (staysOn && sizeOfNextSquad(connection, team) < squadLimit);
 }
 
 void OtherRiderScreen::FillOtherRider(int RiderCode) {

@@ -87,6 +87,7 @@ protected:
 private:
     void read(int riderCode);
     bool hasRoom() const;  ///< the club, for anybody now or next season
+    QString joinsWord() const;
     /// The list beside which the card stands; null where it has a page of its own.
     const OtherRidersList* list() const;
     int cardBehind(int window) const;

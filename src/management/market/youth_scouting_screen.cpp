@@ -1,7 +1,6 @@
 #include "youth_scouting_screen.h"
 
 #include "ads.h"
-#include "club_costs.h"
 #include "log.h"
 #include "sqlite_control.h"
 #include "timed_slots.h"
@@ -11,8 +10,6 @@
 #include <algorithm>
 
 namespace {
-
-constexpr int scoutingTime = 240;  // seconds
 
 /// What is known of a youth from a level on. 1 is none: it marks who has been signed.
 enum Level { Nothing = 0, Age = 2, Speciality, Average, Potential };
@@ -142,7 +139,15 @@ void YouthScoutingScreen::PurchaseScout(int index) {
     emit filled();
 }
 
-bool YouthScoutingScreen::canSign() const { return chosen() >= 0 && hasRoom() && manager->hasTokens(price); }
+QString YouthScoutingScreen::lock() const {
+    if (!hasRoom()) return "txtYouthSquadFull";
+    const auto youth = std::ranges::find(scoutList, chosenCode_, &RiderItem::RiderCode);
+    const bool isLeaving = youth != scoutList.end() && youth->Age >= lastYouthAge && manager->isSeasonOver();
+    return isLeaving ? "txtSeasonEndsBefore" : "";
+}
+bool YouthScoutingScreen::canSign() const {
+    return chosen() >= 0 && lock().isEmpty() && manager->hasTokens(price);
+}
 
 bool YouthScoutingScreen::isLastSeason() const { return rider().age >= lastYouthAge; }
 
@@ -156,7 +161,6 @@ void YouthScoutingScreen::BuyScoutedRider() {
     manager->SuperLock();
     const auto contract = [youth = rider().code, team = manager->UserData.TeamCode](Connection& connection) {
         if (!hireYouth(connection, youth, team)) throw Failure(QString("Nobody can sign %1").arg(youth));
-        UpdateSubSalary(connection);
     };
     manager->spend({.tokens = price}, contract, [this] {
         manager->subSquadList =

@@ -18,7 +18,7 @@ class YouthScoutingScreen : public ManagerScreen {
     Q_PROPERTY(int running MEMBER running_ NOTIFY filled)
     Q_PROPERTY(Countdown* timer READ timer CONSTANT)
     Q_PROPERTY(int price READ tokenPrice CONSTANT)
-    Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
+    Q_PROPERTY(QString lock READ lock NOTIFY filled)
     Q_PROPERTY(Panel* leaveTween READ leavePanel CONSTANT)
     Q_PROPERTY(Panel* signTween READ signPanel CONSTANT)
 public:
@@ -50,6 +50,7 @@ public:
     Panel* leavePanel() { return &leaveTween_; }
     Panel* signPanel() { return &signTween_; }
     bool hasRoom() const { return manager->subSquadList.size() < squadLimit; }
+    QString lock() const;  ///< the word that says why the chosen one can't be signed; empty if he can
 
 signals:
     void filled();

@@ -2,6 +2,7 @@
 
 #include "day_change.h"
 #include "home_notice.h"
+#include "retirement.h"
 #include "season_endings.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
@@ -17,6 +18,16 @@ QList<RiderItem> without(const QList<RiderItem>& riders, const QList<RiderItem>&
     }
     sortRiders(rest, RiderSort::Average, true, 0);
     return rest;
+}
+
+/// Who waits in the reserve for the last time: he moves up now, or leaves.
+QList<RiderItem> leavingReserve(const Desk& desk) {
+    QList<RiderItem> riders;
+    for (const RiderPortfolioItem& waiting : desk.sqLite->GetReserve(desk.db())) {
+        const RiderItem rider = desk.sqLite->GetOneRiderData(desk.db(), waiting.RiderCode, false);
+        if (std::min(rider.Contract.Seasons, seasonsLeft(rider.Age)) <= 1) riders.append(rider);
+    }
+    return riders;
 }
 
 }  // namespace
@@ -42,7 +53,7 @@ void SeasonEnd::ask(bool hasSeenYear) {
         for (const RiderItem& rider : riders) rows.append(RiderRow::of(*manager, rider));
         return rows;
     };
-    leaving_ = rowsOf(without(now, next));
+    leaving_ = rowsOf(without(now + leavingReserve(*manager), next));
     arriving_ = rowsOf(without(next, now));
     nextSquad_ = static_cast<int>(std::min<qsizetype>(next.size(), squadLimit));  // the others wait
     isTooSmall_ = nextSeasonNotice(next.size()).has_value();
@@ -59,8 +70,12 @@ void SeasonEnd::ask(bool hasSeenYear) {
         if (!names.isEmpty()) endings_.append({icon, title, names.join(", ")});
     }
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
-    endings_.append(
-        {"pedal_bike", "txtVehiclesAndBikes", isHub ? "txtContractsOver" : "txtBackToFirstLevel"});
+    if (isHub) {
+        endings_.append({"pedal_bike", "txtVehiclesAndBikes", "txtContractsOver"});
+    } else {
+        endings_.append({"directions_bus", "txtVehicles", "txtBackToFirstLevel"});
+        endings_.append({"pedal_bike", "txtBikes", "txtContractsOver"});
+    }
     emit asked();
     question_.open();
 }

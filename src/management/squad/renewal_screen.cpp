@@ -1,6 +1,5 @@
 #include "renewal_screen.h"
 
-#include "club_costs.h"
 #include "rider_card_screen.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
@@ -21,7 +20,6 @@ bool RenewalScreen::sign() {
     const auto renew = [&](Connection& connection) {
         renewContract(connection, newOffer, rider.RiderCode);
         setSatisfaction(connection, rider.RiderCode, content);
-        UpdateSquadSalary(connection);
         if (rider.Status.Satisfaction < content) countMilestone(connection, Milestone::riderMadeHappier, 1);
     };
     if (!manager->spend({}, renew)) return false;

@@ -1,6 +1,5 @@
 #include "rider_card_screen.h"
 
-#include "club_costs.h"
 #include "log.h"
 #include "renewal_screen.h"
 #include "season_blocks.h"
@@ -127,7 +126,6 @@ void RiderCardScreen::FireNow() {
     CloseFireRider();
     const auto parting = [this, rider = manager->selectedRider.RiderCode](Connection& connection) {
         release(connection, rider);
-        UpdateSquadSalary(connection);
     };
     manager->spend({.money = compensation(), .account = Account::dismissals, .isTold = true}, parting,
                    [this] {

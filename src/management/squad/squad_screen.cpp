@@ -53,7 +53,7 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
 void SquadScreen::RefreshSquad() {
     reload();
     manager->rateClub();
-    manager->LoadFinancesHome(true);
+    manager->ActualizarBarraSuperior();
     manager->refreshHome();
 }
 

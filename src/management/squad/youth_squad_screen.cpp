@@ -1,7 +1,6 @@
 #include "youth_squad_screen.h"
 
 #include "ads.h"
-#include "club_costs.h"
 #include "individual_training.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
@@ -63,10 +62,13 @@ bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age 
 bool YouthSquadScreen::hasRoom() const { return manager->squadList.size() < squadLimit; }
 QString YouthSquadScreen::promotionLock() const {
     if (!hasRoom()) return "txtSquadFull";
-    return firstContractDays() > 0 ? "" : "txtSeasonEndsBefore";
+    return fillsReserve() && !manager->has("OpenReserve") ? "txtNextSquadFull" : "";
 }
 bool YouthSquadScreen::fillsReserve() const {
     return firstContract() > 1 && manager->nextSeasonSquadList.size() >= squadLimit;
+}
+int YouthSquadScreen::firstContract() const {
+    return manager->dayOfSeason() < manager->lastDay() ? 1 : 2;  // or he would be gone in the morning
 }
 QString YouthSquadScreen::seniorSalary() const { return manager->salaries.ParseMoney(promotedSalary); }
 
@@ -105,8 +107,6 @@ void YouthSquadScreen::promote(int riderCode, int tokens) {
     const auto move = [=, this](Connection& connection) {
         collectIfOver(connection, 2, manager->sqLite->deviceTime(), riderCode);
         promoteYouth(connection, riderCode, manager->day[2], firstContract());
-        UpdateSubSalary(connection);
-        UpdateSquadSalary(connection);
     };
     manager->spend({.tokens = tokens}, move, [this] {
         leave();
@@ -120,12 +120,11 @@ void YouthSquadScreen::FireSub() {
     const auto part = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             releaseYouth(connection, manager->selectedRider.RiderCode);
-            UpdateSubSalary(connection);
         });
     };
     if (!succeeded(failureOf(part))) return manager->tellFailure();
     leave();
-    manager->LoadFinancesHome(true);
+    manager->ActualizarBarraSuperior();
     manager->refreshHome();
 }
 

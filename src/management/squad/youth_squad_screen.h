@@ -20,7 +20,7 @@ class YouthSquadScreen : public ManagerScreen {
     Q_PROPERTY(QString promotionLock READ promotionLock NOTIFY filled)
     Q_PROPERTY(bool fillsReserve READ fillsReserve NOTIFY filled)
     Q_PROPERTY(QString seniorSalary READ seniorSalary CONSTANT)
-    Q_PROPERTY(int firstContract READ firstContract CONSTANT)
+    Q_PROPERTY(int firstContract READ firstContract NOTIFY filled)
     Q_PROPERTY(int firstContractDays READ firstContractDays NOTIFY filled)
     Q_PROPERTY(int promotionPrice READ promotionPrice CONSTANT)
     Q_PROPERTY(Panel* promoteTween READ promotePanel CONSTANT)
@@ -48,9 +48,9 @@ public:
     bool isLastSeason() const;      ///< too old for the youth squad from next season on
     bool hasRoom() const;           ///< in the squad
     QString promotionLock() const;  ///< the word that says why he can't move up now; empty if he can
-    bool fillsReserve() const;      ///< one rider too many would be in the squad next season
+    bool fillsReserve() const;  ///< for the squad of next season: at headquarters one will wait in reserve
     QString seniorSalary() const;
-    virtual int firstContract() const { return 1; }  ///< seasons that he signs for as a senior
+    virtual int firstContract() const;  ///< seasons that he signs for as a senior
     int firstContractDays() const { return firstContract() * manager->lastDay() - manager->day[0]; }
     virtual int promotionPrice() const { return 1; }  ///< tokens; a video does as well. 0: it is free
     Panel* promotePanel() { return &promoteTween_; }

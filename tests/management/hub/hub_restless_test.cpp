@@ -86,7 +86,6 @@ TEST_F(RestlessAtHeadquartersTest, WhateverIsPressedTheBooksHoldAndBackLeadsHome
     SeededRandom random(11);
     const RandomScope scope(random);
     run("UPDATE Finanzas SET Temporada = 300 WHERE Indice = 17; UPDATE Rider SET Scouted = 1");
-    hub->UpdateSquadSalary();
     hub->ActualizarBarraSuperior();
     const int notInAccountsBefore = notInAccounts();
     for (const char* door : {"OpenSquad", "OpenSubSquad", "OpenTrainingPlans", "OpenStage", "OpenStaff",

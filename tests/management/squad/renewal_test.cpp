@@ -118,7 +118,7 @@ TEST_F(RenewalTest, ARoleHasOnlySoMuchRoom) {
 
 TEST_F(RenewalTest, WhatCannotBeStoredIsNoAgreement) {
     RenewalScreen& renewal = talkTo();
-    without("Finanzas", [&] { renewal.MakeOffer(); });
+    without("RiderContract", [&] { renewal.MakeOffer(); });
     EXPECT_FALSE(renewal.answerPanel()->isOpen());
     EXPECT_TRUE(career->failurePanel()->isOpen());
     EXPECT_EQ(ofStar("Salary", "RiderContract"), 120001);

@@ -15,7 +15,6 @@ protected:
         run("UPDATE RiderContract SET Role = 1");
         changeStar("Age = 26, Average = 72, AveragePot = 80, Spec = 4, Satisfaction = 50", "");
         changeStar("", "Role = 4, Seasons = 1, Salary = 120001");
-        career->UpdateSquadSalary();
         squad().RefreshSquad();
     }
 

@@ -132,7 +132,8 @@ TEST_F(YouthSquadTest, NobodyMovesUpForNoDayAtAll) {
         youths().OpenSubSquad();
         youths().OpenSubOther(0);
         youths().OpenPromoteFireSub(1);
-        EXPECT_EQ(youths().promotePanel()->isOpen(), day == 71) << day;
+        EXPECT_TRUE(youths().promotePanel()->isOpen()) << day;
+        EXPECT_GT(youths().firstContractDays(), 0) << day;
         youths().ClosePromoteFireSub();
     }
 }

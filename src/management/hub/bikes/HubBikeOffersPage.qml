@@ -72,8 +72,8 @@ ManagerPage {
                     kind: card.marked ? ActionButton.Next : ActionButton.Plain
                     icon: card.isLocked ? "lock" : ""
                     text: card.isLocked ? Words.with("txtTokensNeeded", card.modelData.tokensNeeded) : Words.of("txtSign")
-                    usable: !card.isLocked && !card.isOwn
-                    reason: Words.of(card.isOwn ? "txtOursNow" : "txtNotEnoughTokens")
+                    usable: !card.isLocked && !card.isOwn && !page.manager.isSeasonOver
+                    reason: Words.of(card.isOwn ? "txtOursNow" : card.isLocked ? "txtNotEnoughTokens" : "txtSeasonEndsBefore")
                     onClicked: page.screen.ShowConfirmarCambioSponsor(card.quality)
                 }
             }

@@ -85,6 +85,7 @@ void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
     const bool isOpen = manager->currentWindow == window(makersOffer) && !changePanel_.isOpen();
     if (!isOpen || quality < 1 || quality > bestQuality || quality == this->quality()) return;
     if (!manager->hasTokens(qualities()[quality - 1].tokensNeeded)) return;
+    if (manager->isSeasonOver()) return;  // the contract would end tonight
     wantedQuality_ = quality;
     const auto isWorkedOn = [](const ClubBikeState& bike) { return bike.total > 0 || bike.part > 0; };
     if (std::ranges::any_of(bikes_, isWorkedOn)) return changePanel_.open();

@@ -100,7 +100,10 @@ void HomeControl::AvisoHitos() { hitosCont = manager->sqLite->ObtenerHitosSinRec
 void HomeControl::AvisosPersonal() {
     SQLiteControl& data = *manager->sqLite;
     const QString& db = manager->db();
-    if (engine().preferences().integer("AutoStaff") == 1 && inTransaction(db, fillOpenJobs) > 0) {
+    const auto hire = [&](Connection& connection) {
+        return fillOpenJobs(connection, manager->shortestContract());
+    };
+    if (engine().preferences().integer("AutoStaff") == 1 && inTransaction(db, hire) > 0) {
         manager->readStaff();
         hub().ActualizarBarraSuperior();
     }
@@ -126,13 +129,13 @@ void HomeControl::AvisoMaterial() {
     }
     bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
                       manager->mechanicList, lock);
-    tell(bikeNotice(bikes_));
+    if (!manager->isSeasonOver()) tell(bikeNotice(bikes_));
 }
 
 void HomeControl::TransportesContratados() {
     const TransporteItem fleets = manager->sqLite->GetTransportesParaContratar(manager->db()).value(0);
     fleets_ = share(hiredFleets(fleets), fleetRoom);
-    tell(fleetNotice(fleets));
+    if (!manager->isSeasonOver()) tell(fleetNotice(fleets));
 }
 
 void HomeControl::AvisoMerchandising() {

@@ -40,7 +40,8 @@ void OtherRider::ScoutWithToken() {
 bool OtherRider::isShortlisted() const { return manager->sqLite->EstaEnCartera(manager->db(), code()); }
 
 bool OtherRider::canShortlist() const {
-    return manager->selectedRider.TeamCode != manager->UserData.TeamCode;
+    const int team = manager->selectedRider.TeamCode;
+    return team != manager->UserData.TeamCode && team != TeamCodes::none;  // the reserve is the club's own
 }
 
 void OtherRider::AddToPortfolio() {

@@ -2,7 +2,6 @@
 
 #include "hub_squad.h"
 #include "rider_boosts.h"
-#include "season_over.h"
 #include "sqlite_control.h"
 
 QList<RiderState> Rider::state() const {
@@ -42,10 +41,15 @@ QList<BoostOption> Rider::boosts() const {
     attempt([&] { psychologists = manager->sqLite->GetPsychos(manager->db()); });
     QList<BoostOption> options =
         boostsFor(manager->selectedRider, false, static_cast<int>(psychologists.value(0).Media));
-    BoostOption& morale = options[static_cast<int>(RiderBoost::morale)];
-    if (isSeasonOver(*manager) && morale.lock.isEmpty()) {  // everybody begins the next one with full morale
-        morale.lock = "txtSeasonEndsBefore";
-        morale.lockIcon = "event_busy";
+    // Everybody begins the next season content and full of morale. Tonight it helps only who would talk
+    // again.
+    const bool isNeeded = renewLock() == "txtTooUnhappyToTalk";
+    for (const RiderBoost boost : {RiderBoost::satisfaction, RiderBoost::morale}) {
+        BoostOption& option = options[static_cast<int>(boost)];
+        const bool helps = boost == RiderBoost::satisfaction && isNeeded;
+        if (!manager->isSeasonOver() || helps || !option.lock.isEmpty()) continue;
+        option.lock = "txtSeasonEndsBefore";
+        option.lockIcon = "event_busy";
     }
     return options;
 }

@@ -1,7 +1,6 @@
 #include "staff_candidates_screen.h"
 
 #include "new_staff.h"
-#include "season_over.h"
 #include "sqlite_control.h"
 #include "staff.h"
 #include "staff_hiring.h"
@@ -70,8 +69,6 @@ void StaffCandidatesScreen::readCandidates() {
     }
     emit filled();
 }
-
-int StaffCandidatesScreen::shortest() const { return isSeasonOver(*manager) ? 2 : 1; }
 
 void StaffCandidatesScreen::HireStaff(int code, int seasons) {
     const auto isMeant = [&](const StaffPerson& each) { return each.code == code; };

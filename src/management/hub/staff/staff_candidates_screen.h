@@ -17,7 +17,7 @@ public:
     /// Leads back to where somebody was missing, as Back does.
     Q_INVOKABLE void HireStaff(int code, int seasons);
 
-    int shortest() const;  ///< contract, in seasons: the present one counts until its races are over
+    int shortest() const { return manager->shortestContract(); }  ///< contract, in seasons
     const QList<StaffPerson>& candidates() const { return candidates_; }
 
 signals:

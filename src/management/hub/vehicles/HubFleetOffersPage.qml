@@ -53,8 +53,8 @@ ManagerPage {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                     kind: card.marked ? ActionButton.Next : ActionButton.Plain
                     text: Words.of("txtSign")
-                    usable: !card.isOwn
-                    reason: Words.of("txtOursNow")
+                    usable: !card.isOwn && !page.manager.isSeasonOver
+                    reason: Words.of(card.isOwn ? "txtOursNow" : "txtSeasonEndsBefore")
                     onClicked: page.screen.ShowConfirmarCambioFlota(card.modelData.range)
                 }
             }

@@ -92,7 +92,7 @@ ManagerPage {
                         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                         spacing: 12
                         ActionButton { width: column.hasNext ? (parent.width - 12) * 0.4 : parent.width; icon: "swap_horiz"; text: Words.of("txtOtherRange"); onClicked: page.screen.OpenContratarTransportes(column.index + 1) }
-                        ActionButton { width: (parent.width - 12) * 0.6; visible: column.hasNext; icon: "upgrade"; text: Words.with("txtImproveToLevel", column.next.level); onClicked: page.screen.MejorarTransportes(column.index + 1) }
+                        ActionButton { width: (parent.width - 12) * 0.6; visible: column.hasNext; icon: "upgrade"; text: Words.with("txtImproveToLevel", column.next.level); usable: !page.manager.isSeasonOver; reason: Words.of("txtSeasonEndsBefore"); onClicked: page.screen.MejorarTransportes(column.index + 1) }
                     }
                 }
             }

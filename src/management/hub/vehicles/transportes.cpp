@@ -44,7 +44,8 @@ void Transportes::showStored() {
 }
 
 void Transportes::MejorarTransportes(int place) {
-    if (manager->currentWindow != window() || nextLevels_.value(place - 1).range == 0) return;
+    const bool isOffered = nextLevels_.value(place - 1).range != 0 && !manager->isSeasonOver();
+    if (manager->currentWindow != window() || !isOffered) return;
     if (!manager->sqLite->MejorarTransporte(manager->db(), place)) return manager->tellFailure();
     showStored();
 }
@@ -66,6 +67,7 @@ void Transportes::CargarContratos(int place) {
 }
 
 void Transportes::ShowConfirmarCambioFlota(int range) {
+    if (manager->isSeasonOver()) return;  // all vehicles go back tonight
     const FleetStep& present = fleets_[place_ - 1];
     if (manager->currentWindow != window(ranges) || changePanel_.isOpen() || range == present.range) return;
     wantedRange_ = range;

@@ -198,8 +198,8 @@ ManagerPage {
                         icon: Theme.isSmall ? "person_add" : ""
                         text: Theme.isSmall ? "" : Words.of("txtHire")
                         spoken: Words.of("txtHire")
-                        usable: page.screen.hasRoom
-                        reason: Words.of("txtYouthSquadFull")
+                        usable: page.screen.hasRoom && row.modelData.age <= page.screen.oldest
+                        reason: Words.of(page.screen.hasRoom ? "txtSeasonEndsBefore" : "txtYouthSquadFull")
                         onClicked: page.screen.FicharJuvenil(row.modelData.code)
                     }
                 }

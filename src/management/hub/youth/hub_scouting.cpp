@@ -1,6 +1,5 @@
 #include "hub_scouting.h"
 
-#include "club_costs.h"
 #include "scout_journey.h"
 #include "sqlite_control.h"
 #include "youth_squad.h"
@@ -77,17 +76,19 @@ void Scout::EmpezarBusqueda() {
 
 // Whom he has found
 
+int Scout::oldest() const { return manager->isSeasonOver() ? lastYouthAge - 1 : lastYouthAge; }
+
 void Scout::FicharJuvenil(int youthCode) {
-    if (!hasRoom()) return;
+    const auto youth = std::ranges::find(finds_, youthCode, &RiderRow::code);
+    if (!hasRoom() || youth == finds_.end() || youth->age > oldest()) return;
     const auto sign = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             hireYouth(connection, youthCode, manager->UserData.TeamCode);
-            UpdateSubSalary(connection);
         });
     };
     if (!succeeded(failureOf(sign))) return manager->tellFailure();
     manager->CheckSquadLockedOperations();
-    manager->LoadFinancesHome(true);
+    manager->ActualizarBarraSuperior();
     MostrarScout();
 }
 

@@ -21,6 +21,7 @@ class Scout : public HubScreen {
     Q_PROPERTY(QString lock READ lock NOTIFY filled)
     Q_PROPERTY(QList<RiderRow> finds MEMBER finds_ NOTIFY filled)
     Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
+    Q_PROPERTY(int oldest READ oldest NOTIFY filled)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
@@ -52,6 +53,7 @@ public:
     int daysLeft() const { return ScoutData_.StatusDays; }
     QString lock() const;  ///< a word key: why he can't be sent; empty if he can
     bool hasRoom() const { return manager->subSquadList.size() < squadLimit; }
+    int oldest() const;  ///< whom the youth squad takes: he has to be there tomorrow
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }
 

@@ -4,7 +4,6 @@
 #include "bike_strengths.h"
 #include "club_costs.h"
 #include "club_deals.h"
-#include "season_over.h"
 #include "sqlite_control.h"
 
 void BikesScreen::OpenMaterial() {
@@ -23,8 +22,7 @@ QString BikesScreen::stepCost() const { return manager->salaries.ParseMoneyDecim
 
 void BikesScreen::refreshBikes() {
     manager->myBikes = manager->sqLite->GetBikes(manager->db());
-    inTransaction(manager->db(), UpdateMaterialAndFleetCost);
-    manager->LoadFinancesHome(true);
+    manager->ActualizarBarraSuperior();
     manager->refreshHome();
     FillMaterial();
 }
@@ -57,7 +55,7 @@ void BikesScreen::SwitchImprovingAbilitie(int row) {
     emit choiceChanged();
 }
 
-bool BikesScreen::isTooLate() const { return isSeasonOver(*manager); }
+bool BikesScreen::isTooLate() const { return manager->isSeasonOver(); }
 
 void BikesScreen::ImproveBikeToken() {
     if (bikeImproveTween_.isOpen() && improvingAbilitie_ != 0 && !isTooLate())

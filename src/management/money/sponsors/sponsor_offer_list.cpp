@@ -1,6 +1,5 @@
 #include "sponsor_offer_list.h"
 
-#include "club_costs.h"
 #include "club_deals.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
@@ -41,7 +40,6 @@ bool SponsorOfferList::sign(int sponsorCode, int money, int tokens, int gift) {
     const auto contract = [=, level = manager->clubItem.Level](Connection& connection) {
         signSponsor(connection, sponsorCode, level);
         addTokens(connection, gift);
-        UpdateSponsorShare(connection);
     };
     return manager->spend({.money = -money, .account = Account::sponsors, .tokens = tokens}, contract,
                           [this] {

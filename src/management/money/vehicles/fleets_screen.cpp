@@ -3,7 +3,6 @@
 #include "ads.h"
 #include "club_costs.h"
 #include "club_deals.h"
-#include "season_over.h"
 #include "sqlite_control.h"
 #include "vehicle_effects.h"
 
@@ -71,7 +70,7 @@ void FleetsScreen::ImproveFleet(int index) {
     improveFleetTween_.open();
 }
 
-bool FleetsScreen::isTooLate() const { return isSeasonOver(*manager); }
+bool FleetsScreen::isTooLate() const { return manager->isSeasonOver(); }
 
 void FleetsScreen::ImproveFleetToken() {
     if (improveFleetTween_.isOpen() && !isTooLate()) improve(improving_ + 1, 1);
@@ -87,7 +86,6 @@ void FleetsScreen::improve(int fleet, int tokens) {
     manager->SuperLock();
     const auto improvement = [=, cost = fleetCost(levelOf(fleet - 1) + 1)](Connection& connection) {
         improveFleet(connection, fleet, cost);
-        UpdateMaterialAndFleetCost(connection);
     };
     manager->spend({.tokens = tokens}, improvement, [this] {
         manager->fleets = manager->sqLite->FleetBasicData(manager->db());

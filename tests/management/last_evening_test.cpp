@@ -1,0 +1,347 @@
+#include "begun_career.h"
+#include "day_change.h"
+#include "finance_ledger.h"
+#include "hiring_screen.h"
+#include "hub_other_rider.h"
+#include "hub_scouting.h"
+#include "inbox_messages.h"
+#include "localization_manager.h"
+#include "log.h"
+#include "new_rider.h"
+#include "preferences.h"
+#include "renewal_screen.h"
+#include "rider_card_screen.h"
+#include "rider_creation.h"
+#include "season_end.h"
+#include "sponsor_offer_list.h"
+#include "sponsor_offers_screen.h"
+#include "sponsors.h"
+#include "sqlite_control.h"
+#include "squad_screen.h"
+#include "staff_candidates_screen.h"
+#include "youth_scouting_screen.h"
+#include "youth_squad_screen.h"
+
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// The evening of a season's last day in a career of either front end. The club has money, tokens and room in
+/// both squads, and everybody is content.
+class Evening {
+public:
+    explicit Evening(FrontEnd frontEnd) {
+        if (frontEnd == FrontEnd::hub) {
+            hub_.emplace(engine);
+        } else {
+            manager_.emplace(engine);
+        }
+        team = desk().UserData.TeamCode;
+        run("UPDATE Finanzas SET Temporada = 9000000 WHERE Indice = 16;"
+            "UPDATE Finanzas SET Temporada = 500 WHERE Indice = 17;"
+            "UPDATE Rider SET Age = min(Age, 30), Satisfaction = 100;"
+            "UPDATE RiderContract SET Role = 1, Status = 0, Seasons = 2;"
+            "DELETE FROM RiderFutureContract");
+        run(QString("UPDATE Rider SET TeamCode = 1000 WHERE RiderCode IN"
+                    " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 LIMIT -1 OFFSET 20);"
+                    "UPDATE Rider SET Scouted = 1 WHERE TeamCode = 1000")
+                .arg(team));
+        come();
+    }
+
+    void come() { hub_ ? hub_->goTo(72, 6) : manager_->goTo(72, 6); }
+    Desk& desk() { return hub_ ? static_cast<Desk&>(*hub_->hub()) : *manager_->manager(); }
+    void sleep() {
+        desk().screen<DayChange>().SeasonChange();
+        engine.advance(8);
+    }
+
+    void run(const QString& sql) { Connection(desk().db()).run(sql); }
+    int value(const QString& sql) { return Connection(desk().db()).value(sql).toInt(); }
+    int teamOf(int rider) {
+        return value("SELECT TeamCode FROM Rider WHERE RiderCode = " + QString::number(rider));
+    }
+    int balance() { return value("SELECT Temporada FROM Finanzas WHERE Indice = 16"); }
+    /// What the top bar promises for tonight.
+    int forecast() {
+        int sum = 0;
+        for (const Account account : dailyAccounts) sum += desk().account(account).Dia;
+        return sum;
+    }
+    QList<int> codes() {  ///< of the squad
+        QList<int> codes;
+        for (const RiderItem& rider : desk().sqLite->GetRiderData(desk().db(), team, false)) {
+            codes.append(rider.RiderCode);
+        }
+        std::ranges::sort(codes);
+        return codes;
+    }
+    int anyOf(int teamCode) {
+        return value(QString("SELECT RiderCode FROM Rider WHERE TeamCode = %1 ORDER BY Average DESC LIMIT 1")
+                         .arg(teamCode));
+    }
+
+    LogCapture log;
+    QTemporaryDir saves;
+    Engine engine{saves.path(), PACKAGE_FOLDER};
+    LocalizationManager* words = engine.create<LocalizationManager>();
+    int team = 0;
+
+private:
+    std::optional<HubCareer> hub_;
+    std::optional<Career> manager_;
+};
+
+/// Signs whoever is asked, for the most that the slider has.
+int hire(Evening& evening, HiringScreen::TransferType when) {
+    const int rider = evening.anyOf(TeamCodes::freePool);
+    Desk& desk = evening.desk();
+    auto& card = desk.screen<OtherRiderScreen>();
+    card.OpenOtherRider(rider, 1);
+    auto& talk = desk.screen<HiringScreen>();
+    talk.OpenHireRider();
+    talk.ChangeTransferType(when);
+    talk.ChangeHireSeasons(0);  // one season, if that is offered
+    talk.salarySlider()->drag(talk.salarySlider()->to());
+    talk.MakeOffer();
+    EXPECT_TRUE(talk.answerPanel()->isOpen());
+    EXPECT_EQ(talk.property("answer").value<ContractTalk::Answer>(), ContractTalk::Accepted);
+    EXPECT_GE(talk.lastSeason(), 2);
+    return rider;
+}
+
+/// `level` is 1 for a youth of the club, else what is known of one whom the scouts have found.
+int addYouth(Evening& evening, int age, int level) {
+    Connection db(evening.desk().db());
+    const int code = insertRider(db, makeRider(db, {.type = 1}), 1);
+    db.run(
+        "UPDATE Juvenil SET Age = ?2, Contratado = ?3, TeamCode = iif(?3 = 1, ?4, TeamCode),"
+        " Surname = 'Youth' WHERE RiderCode = ?1",
+        code, age, level, evening.team);
+    return code;
+}
+
+/// Makes a deal, and gives a query that counts 1 as long as the club has what it was about.
+struct Deal {
+    const char* name;
+    std::optional<FrontEnd> only;
+    QString (*make)(Evening&);
+};
+
+QString inTeam(const Evening& evening, int rider) {
+    return QString("SELECT count(*) FROM Rider WHERE RiderCode = %1 AND TeamCode = %2")
+        .arg(rider)
+        .arg(evening.team);
+}
+
+const Deal deals[] = {
+    {"Nothing", {}, [](Evening&) { return QString("SELECT 1"); }},
+    {"A rider joins now",
+     {},
+     [](Evening& evening) { return inTeam(evening, hire(evening, HiringScreen::JoinNow)); }},
+    {"A rider joins next season",
+     {},
+     [](Evening& evening) { return inTeam(evening, hire(evening, HiringScreen::JoinNextSeason)); }},
+    {"A rider stays",
+     {},
+     [](Evening& evening) {
+         const int rider = evening.anyOf(evening.team);
+         evening.run(QString("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode = %1").arg(rider));
+         evening.come();
+         Desk& desk = evening.desk();
+         desk.screen<SquadScreen>().OpenSquad();
+         desk.screen<RiderCardScreen>().OpenRider(rider);
+         auto& talk = desk.screen<RenewalScreen>();
+         talk.OpenRenew();
+         talk.salarySlider()->drag(talk.salarySlider()->to());
+         talk.MakeOffer();
+         EXPECT_EQ(talk.property("answer").value<ContractTalk::Answer>(), ContractTalk::Accepted);
+         return inTeam(evening, rider);
+     }},
+    {"A rider is let go",
+     {},
+     [](Evening& evening) {
+         const int rider = evening.anyOf(evening.team);
+         Desk& desk = evening.desk();
+         desk.screen<SquadScreen>().OpenSquad();
+         desk.screen<RiderCardScreen>().OpenRider(rider);
+         desk.screen<RiderCardScreen>().OpenFireRider();
+         desk.screen<RiderCardScreen>().FireNow();
+         return inTeam(evening, rider).replace("count(*)", "1 - count(*)");
+     }},
+    {"A youth who gets too old moves up",
+     {},
+     [](Evening& evening) {
+         const int youth = addYouth(evening, 22, 1);
+         auto& youths = evening.desk().screen<YouthSquadScreen>();
+         youths.OpenSubSquad();
+         const auto& rows = static_cast<Rows<RiderRow>*>(youths.riders())->list();
+         const auto row = std::ranges::find(rows, youth, &RiderRow::code);
+         youths.OpenSubOther(static_cast<int>(row - rows.begin()));
+         youths.OpenPromoteFireSub(1);
+         youths.PromoteSubToken();
+         return QString("SELECT count(*) FROM Rider WHERE Surname = 'Youth' AND TeamCode = %1")
+             .arg(evening.team);
+     }},
+    {"A sponsor signs",
+     {},
+     [](Evening& evening) {
+         Desk& desk = evening.desk();
+         auto& offers = desk.screen<SponsorOfferList>();
+         offers.OpenContractSponsor(1);
+         const int sponsor = offers.offers().value(0).code;
+         if (auto* hub = dynamic_cast<HubSponsorOffers*>(&offers)) {
+             hub->SignSponsorContract(sponsor);
+         } else {
+             desk.screen<SponsorOffersScreen>().ContractSponsorToken(sponsor);
+         }
+         return QString("SELECT count(*) FROM Sponsors WHERE SponsorCode = %1 AND Seleccionado = 1")
+             .arg(sponsor);
+     }},
+    {"The scouts' youth signs at the desk", FrontEnd::manager,
+     [](Evening& evening) {
+         const int youth = addYouth(evening, 21, 5);
+         auto& scouts = evening.desk().screen<YouthScoutingScreen>();
+         scouts.OpenScoutTween();
+         scouts.PurchaseScout(0);
+         scouts.BuyScoutedRider();
+         return QString("SELECT count(*) FROM Juvenil WHERE RiderCode = %1 AND Contratado = 1").arg(youth);
+     }},
+    {"The scout's youth signs at headquarters", FrontEnd::hub,
+     [](Evening& evening) {
+         const int youth = addYouth(evening, 21, 0);
+         auto& scout = evening.desk().screen<Scout>();
+         scout.OpenScout();
+         scout.FicharJuvenil(youth);
+         return QString("SELECT count(*) FROM Juvenil WHERE RiderCode = %1 AND Contratado = 1").arg(youth);
+     }},
+    {"Staff are hired by themselves", FrontEnd::hub,
+     [](Evening& evening) {
+         evening.engine.preferences().set("AutoStaff", 1);
+         evening.desk().refreshHome();
+         evening.engine.preferences().set("AutoStaff", 0);
+         return QString("SELECT count(*) / 3 FROM Trainer WHERE Jugador = 1");
+     }},
+};
+
+constexpr int bestSales = 50000;  // of the desk's shop in a day
+
+class LastEveningTest : public testing::TestWithParam<FrontEnd> {};
+
+/// The season's end may take nothing back, and the top bar may promise nothing else than what is booked. At
+/// the desk the shop sells for the last time, too.
+TEST_P(LastEveningTest, WhatIsAgreedOnIsThereInTheMorning) {
+    for (const Deal& deal : deals) {
+        if (deal.only.value_or(GetParam()) != GetParam()) continue;
+        SCOPED_TRACE(deal.name);
+        Evening evening(GetParam());
+        const QString hasIt = deal.make(evening);
+        const int promised = evening.forecast();
+        const int before = evening.balance();
+        evening.sleep();
+        ASSERT_EQ(evening.desk().season(), 2);
+        EXPECT_EQ(evening.value(hasIt), 1);
+        const int booked = evening.balance() - before;
+        EXPECT_GE(booked, promised);
+        EXPECT_LE(booked, promised + (GetParam() == FrontEnd::hub ? 0 : bestSales));
+        EXPECT_EQ(evening.log.errors(), QStringList());
+    }
+}
+
+/// Sponsors pay by how good the riders are, and nobody pays for a club that has none.
+TEST_P(LastEveningTest, AClubsFirstRiderBringsItsSponsorsBack) {
+    Evening evening(GetParam());
+    evening.run(
+        "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 1, AportacionDiaria = 100,"
+        " Nivel = 0, DiaFinContrato = 99 WHERE SponsorCode = 26;"
+        "UPDATE Team SET Level = 0 WHERE Player = 1;" +
+        QString("UPDATE Rider SET TeamCode = 1000, Scouted = 1 WHERE TeamCode = %1").arg(evening.team));
+    evening.come();
+    ASSERT_EQ(evening.desk().account(Account::sponsors).Dia, 0);
+    hire(evening, HiringScreen::JoinNow);
+    const int promised = evening.forecast();
+    EXPECT_GT(evening.desk().account(Account::sponsors).Dia, 0);
+    const int before = evening.balance();
+    evening.sleep();
+    EXPECT_GE(evening.balance() - before, promised);
+    EXPECT_LE(evening.balance() - before, promised + (GetParam() == FrontEnd::hub ? 0 : bestSales));
+}
+
+/// Three wait: the best and the weakest of them with one season left. Whoever isn't told that he comes next
+/// season doesn't come, and who leaves is told.
+TEST(ReserveTest, ComesAsThePagesHaveToldOrLeavesWithAMessage) {
+    for (const int room : {0, 1, 2, 3}) {
+        SCOPED_TRACE(room);
+        Evening evening(FrontEnd::hub);
+        evening.run(QString("UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN"
+                            " (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 13)")
+                        .arg(evening.team));
+        evening.run(QString("UPDATE Rider SET Status = 0, Average = 70 WHERE TeamCode = %1;"
+                            "UPDATE RiderContract SET Seasons = 3, Salary = 73000 WHERE RiderCode IN"
+                            " (SELECT RiderCode FROM Rider WHERE TeamCode = %1)")
+                        .arg(evening.team));
+        const QList<int> squad = evening.codes();
+        ASSERT_EQ(squad.size(), 33);
+        constexpr std::array seasons = {1, 3, 1};
+        for (int i = 0; i < 3; ++i) {
+            evening.run(QString("UPDATE Rider SET Average = %2, Surname = 'Waiting%3' WHERE RiderCode = %1;"
+                                "UPDATE RiderContract SET Seasons = %4 WHERE RiderCode = %1")
+                            .arg(squad[i])
+                            .arg(60 - i)
+                            .arg(i)
+                            .arg(seasons[i]));
+        }
+        for (int i = 0; i < room; ++i) {
+            evening.run(
+                QString("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode = %1").arg(squad[10 + i]));
+        }
+        evening.come();
+        ASSERT_EQ(evening.codes().size(), 30);
+
+        Desk& desk = evening.desk();
+        auto& end = desk.screen<SeasonEnd>();
+        end.AskSeason();
+        QStringList leaving;
+        for (const RiderRow& rider : end.property("leaving").value<QList<RiderRow>>()) {
+            if (rider.surname.startsWith("WAITING", Qt::CaseInsensitive))
+                leaving.append(rider.surname.right(1));
+        }
+        end.question()->close();
+        QList<int> told;
+        for (const RiderItem& rider : desk.nextSeasonSquadList) told.append(rider.RiderCode);
+        std::ranges::sort(told);
+        const int promised = evening.forecast();
+        const int before = evening.balance();
+        evening.sleep();
+        EXPECT_EQ(evening.codes(), told);
+        EXPECT_EQ(told.size(), 30);
+        EXPECT_EQ(evening.balance() - before, promised);
+
+        const QStringList gone = room == 0  ? QStringList{"0", "2"}
+                                 : room < 3 ? QStringList{"2"}
+                                            : QStringList();
+        EXPECT_EQ(leaving, gone);
+        const QString news = Connection(evening.desk().db())
+                                 .value(
+                                     "SELECT valor2 FROM Mensajes"
+                                     " WHERE TitleStringCode = 'msgTMovimientosCiclistas'")
+                                 .toText();
+        for (int i = 0; i < 3; ++i) {
+            const QString digit = QString::number(i);
+            EXPECT_EQ(news.contains("Waiting" + digit), gone.contains(digit)) << i;
+            const int waits = evening.value(
+                "SELECT count(*) FROM Rider WHERE TeamCode = 0 AND Surname = 'Waiting" + digit + "'");
+            EXPECT_EQ(waits, i == 1 && room < 2) << i;
+        }
+        EXPECT_EQ(evening.log.errors(), QStringList());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Both, LastEveningTest, testing::Values(FrontEnd::manager, FrontEnd::hub),
+                         [](const auto& frontEnd) {
+                             return frontEnd.param == FrontEnd::hub ? "Headquarters" : "Desk";
+                         });
+
+}  // namespace
