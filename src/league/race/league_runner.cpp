@@ -164,7 +164,7 @@ Task LeagueRunner::WriteClas(QString clas, QString changes) {
 /// What the service works out later.
 Task LeagueRunner::Morralla(QString clas) {
     const int wait = chance_.between(60, 359);
-    Log::write(QString("Se intentará meter morralla en %1 segundos").arg(wait));
+    Log::write(QString("The service gets the last of it in %1 seconds").arg(wait));
     co_await ::seconds(wait);
     co_await post(joined("CalculoHitos?Division=", division_, "&Grupo=", grupo_, "&CodigoCarrera=", raceID_,
                          "&Etapa=", stageNumber_, "&ClasificacionEtapa=", clas));

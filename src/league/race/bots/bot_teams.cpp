@@ -242,7 +242,7 @@ private:
         if (code == TimedOrder::attack) order.ParametroOrden = "0";
         field_.plans.orders.push_back(order);
         if (!rule.isEmpty()) {
-            Log::write(QString("[Talde %1]  [BOT %2] %3 agindua sortu da. %4")
+            Log::write(QString("[Team %1]  [BOT %2] gets order %3 by rule %4")
                            .arg(strategy_.CodigoEquipo)
                            .arg(rider.Codigo)
                            .arg(code)
@@ -342,7 +342,7 @@ BotPlans planBotTeams(const BotStage& stage, Random& chance) {
     }
     const Race race = raceOf(stage.race.Tipo, stage.profile);
     for (auto& [code, riders] : teams) {
-        Log::write("TipoCarrera :" + QString::number(static_cast<int>(race)));
+        Log::write("Tactics for races of kind " + QString::number(static_cast<int>(race)));
         Team(field, code, std::move(riders)).plan(rulesOf(race));
     }
     return std::move(field.plans);

@@ -178,7 +178,7 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
     AccionItem* planned = estrategia ? plannedAttack(*attacker) : nullptr;
     if (estrategia && !planned) return false;
 
-    Log::write(QString("ATAQUE ORDENADO GRUPO %1 Ciclista %2").arg(attacker->Group).arg(cyclist));
+    Log::write(QString("Group %1: rider %2 is ordered to attack").arg(attacker->Group).arg(cyclist));
     if (user) --user->UsedTokens;
     OnlineAttack& attack = race.attack.emplace();
     attack.attackingMan = attacker;

@@ -61,7 +61,9 @@ bool take(OnlineField& race, CyclistStatus& rider, const AccionItem& order, int&
         case TimedOrder::crash:
             fall(race, rider);
             behindFall = race.chance.between(-15, 9);
-            Log::write(QString("El caido %1 intentara tirar a %2").arg(rider.Codigo).arg(behindFall));
+            Log::write(QString("Rider %1 has fallen and may bring down %2 behind him")
+                           .arg(rider.Codigo)
+                           .arg(behindFall));
             return true;
         default:
             return false;

@@ -78,7 +78,7 @@ void planCrash(OnlineField& race, CyclistStatus& rider, const CyclistData& data)
     const int lastPoint = static_cast<int>(race.raceData.size()) - 6;
     if (percent() > inDanger || percent() > data.PropCaidas || lastPoint < 1) return;
     const float km = race.raceData[race.chance.between(1, lastPoint)].KM;
-    Log::write("Se caerá " + QString::number(rider.Codigo) + " en el km " + Numbers::shortest(km));
+    Log::write("Rider " + QString::number(rider.Codigo) + " will fall at km " + Numbers::shortest(km));
     rider.segundosCaida = race.chance.between(25, 89);
     rider.acciones.push_back({.CodigoEquipo = rider.CodigoEquipo,
                               .CodigoCiclista = rider.Codigo,

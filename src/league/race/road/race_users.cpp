@@ -28,14 +28,14 @@ struct Role {
     const char* cleared;
 };
 constexpr Role roles[] = {
-    {&CyclistStatus::DisputarGeneral, "Disputara general : ", "No Disputara general : "},
-    {&CyclistStatus::DisputarEtapa, "Disputara etapa : ", "No Disputara etapa : "},
-    {&CyclistStatus::ProtegerLider, "prot lider 1 : ", "desprot lider 1 : "},
-    {&CyclistStatus::ProtegerLider, "prot lider 2 : ", "desprot lider 2 : "},
-    {&CyclistStatus::ProtegerLider, "prot lider 3 : ", "desprot lider 3 : "},
-    {&CyclistStatus::LanzarSprint, "lanza 1 : ", "Deslanza 1 : "},
-    {&CyclistStatus::LanzarSprint, "lanza 2 : ", "Deslanza 2 : "},
-    {&CyclistStatus::LanzarSprint, "lanza 3 : ", "Deslanza 3 : "},
+    {&CyclistStatus::DisputarGeneral, "Rides for the race: ", "Doesn't ride for the race: "},
+    {&CyclistStatus::DisputarEtapa, "Rides for the stage: ", "Doesn't ride for the stage: "},
+    {&CyclistStatus::ProtegerLider, "Helps the leader, 1: ", "Doesn't help the leader, 1: "},
+    {&CyclistStatus::ProtegerLider, "Helps the leader, 2: ", "Doesn't help the leader, 2: "},
+    {&CyclistStatus::ProtegerLider, "Helps the leader, 3: ", "Doesn't help the leader, 3: "},
+    {&CyclistStatus::LanzarSprint, "Leads out, 1: ", "Doesn't lead out, 1: "},
+    {&CyclistStatus::LanzarSprint, "Leads out, 2: ", "Doesn't lead out, 2: "},
+    {&CyclistStatus::LanzarSprint, "Leads out, 3: ", "Doesn't lead out, 3: "},
 };
 
 }  // namespace
@@ -88,16 +88,15 @@ bool RaceInstance::CambiarEstrategia(int team, const QString& principal, const Q
                 return order.Orden != TimedOrder::crash;  // nobody can call off a fall
             });
             if (erased == 0) continue;
-            Log::write(QString("Eliminadas %1 Acciones para ciclista + %2").arg(erased).arg(rider.Codigo));
+            Log::write(QString("%1 orders to rider %2 are called off").arg(erased).arg(rider.Codigo));
         }
         return true;
     }
     std::vector<int> codes = codesIn(principal, 4);
     const std::vector<int> helpers = codesIn(support, 12);
     if (user->EstrategiaEditada || codes.empty() || helpers.empty()) {
-        Log::write(
-            QString("Estrategia EZ da editatu. %1 (1: dagoeneko estrategia aldatua, 0: beste arazoren bat)")
-                .arg(user->EstrategiaEditada));
+        Log::write(QString("Strategy not changed: %1 (1: it has been changed already, 0: another reason)")
+                       .arg(user->EstrategiaEditada));
         return false;
     }
     note(QString("strategy %1 %2 %3").arg(team).arg(principal, support));
