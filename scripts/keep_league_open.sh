@@ -18,7 +18,10 @@ for ((i = 1; i <= $#; i++)); do
 done
 log=${file%.json}-races.log
 port_of_races=${file%.json}-races.port
-mkdir -p "$(dirname "$file")"
+mkdir -p "$(dirname "$file")" || exit 1
+
+# A line as in the programs' logs
+say() { printf '%(%F %T)T %s\n' -1 "$*" >&2; }
 
 # Whether a program answers at this port of this machine. The league hangs up on what isn't encrypted, and that will do.
 answers() {
@@ -65,17 +68,29 @@ done
 rm -f "$file.started"
 
 echo "Start the game with ./play: on this machine it finds the league by itself."
-echo "To let others in, start it with --address and this machine's name, and give them a copy of"
-echo "$file for the same place on theirs."
+echo "To let others in, start it with --address and this machine's name, open the ports of the service and of"
+echo "races to them, and give them a copy of $file for the same place on theirs."
 echo "No address can take the league from the others. Where a school or a club shares one, raise the limits:"
 echo "./league --help"
 echo "The races' log is $log."
 : >"$log"
 start_host
+told_port=
+told_why=
 while sleep 1; do
     if ! kill -0 $service 2>/dev/null; then
-        echo "The service has ended and starts again." >&2
+        say "The service has ended and starts again."
         start_service "$@"
     fi
-    kill -0 $host 2>/dev/null || start_host
+    if ! kill -0 $host 2>/dev/null; then
+        why=$(tail -n 1 "$log" | cut -c 21-)  # without its time
+        [ "$why" = "$told_why" ] || say "The race host has ended and starts again. Its last words: $why"
+        told_why=$why
+        start_host
+    fi
+    port=$(races_port 2>/dev/null)
+    if [ -n "$port" ] && [ "$port" != "$told_port" ]; then
+        say "Races are ridden at port $port."
+        told_port=$port
+    fi
 done
