@@ -6,6 +6,9 @@
 #include "rider_attributes.h"
 #include "rider_body.h"
 #include "rider_creation.h"
+#include "rider_writers.h"
+
+#include <cmath>
 
 namespace {
 
@@ -44,6 +47,10 @@ RiderItem makeRider(Connection& connection, const RiderWish& wish) {
     rider.Face = wish.face.isEmpty() ? drawFace(looksOfCountry(connection, rider.Country)) : wish.face;
     if (wish.type == 0) {
         drawSeniorAttributes(rider, 0, wish.bonus);
+        for (float StatItem::*skill : {&StatItem::Contra, &StatItem::ContraPot}) {
+            rider.Stats.*skill = std::round(againstTheClock(rider.Stats.*skill));
+        }
+        updateRatings(rider);
         drawTraits(rider.Stats);
         rider.TeamCode = wish.team;
     } else {

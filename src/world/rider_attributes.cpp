@@ -136,6 +136,11 @@ void drawYouthAttributes(RiderItem& rider, int type, int bonus) {
     finish(rider);
 }
 
+float againstTheClock(float skill) {
+    constexpr float good = 90;
+    return skill >= good ? skill : std::max<float>(good - (good - skill) / 5, leastAgainstTheClock);
+}
+
 void drawTraits(StatItem& stats) {
     // Three come up twice; the second draw counts.
     for (const auto trait :

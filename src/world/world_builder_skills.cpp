@@ -15,26 +15,37 @@ constexpr std::array columns = {"Endurance", "Recovery", "Medium",  "Flat",   "T
                                 "High",      "Cobbles",  "Descent", "Sprint", "Explosive"};
 static_assert(columns.size() == skills.size());
 
-// Alone or on the flat luck helps nobody: with less than this, a rider would lose hours.
-constexpr float leastAlone = 65;
 constexpr float least = 35;
-constexpr float most = 98;
-constexpr int ownWay = 7;  // points by which each rider's skills differ from those of his kind
+constexpr float leastOnTheFlat = 65;  // luck helps nobody there: with less, a rider would lose hours
+constexpr float most = 99;
+constexpr float great = 86;  // from here on a point more counts half, and the top is left to a few
 
-float leastOf(const Skill& skill) {
-    return skill.value == &StatItem::Contra || skill.value == &StatItem::Llano ? leastAlone : least;
+/// By how many points a skill differs from what his kind has: mostly by a few, and seldom by so many that a
+/// rider stands out.
+int ownWay() {
+    constexpr int furthest = 12;
+    const int drawn = Random::source().between(-furthest, furthest);
+    return qRound(static_cast<double>(drawn * std::abs(drawn)) / furthest);
+}
+
+float skillOf(const Skill& skill, float points) {
+    if (skill.value == &StatItem::Contra) points = againstTheClock(points);
+    if (points > great) points = great + (points - great) / 2;
+    return std::round(std::clamp(points, skill.value == &StatItem::Llano ? leastOnTheFlat : least, most));
 }
 
 /// Raises or lowers all skills alike, until their mean comes to the rating that is wanted.
 void moveTo(int wanted, StatItem& stats, float StatItem::*Skill::*field,
             const std::function<double()>& rating) {
+    const StatItem drawn = stats;
+    int lift = 0;
     for (int tries = 0; tries < 20; ++tries) {
-        const int missing = wanted - static_cast<int>(rating());
-        if (missing == 0 && tries > 0) return;
         for (const Skill& skill : skills) {
-            float& value = stats.*(skill.*field);
-            value = std::clamp(value + static_cast<float>(missing), leastOf(skill), most);
+            stats.*(skill.*field) = skillOf(skill, drawn.*(skill.*field) + static_cast<float>(lift));
         }
+        const int missing = wanted - static_cast<int>(rating());
+        if (missing == 0) return;
+        lift += missing;
     }
 }
 
@@ -66,7 +77,7 @@ void SkillBook::give(RiderItem& rider, int average, int potential) const {
     StatItem& stats = rider.Stats;
     const Shape& shape = shapes_.at(rider.Spec - 1);
     for (size_t i = 0; i < skills.size(); ++i) {
-        const float points = shape.points[i] + static_cast<float>(Random::source().between(-ownWay, ownWay));
+        const float points = shape.points[i] + static_cast<float>(ownWay());
         stats.*skills[i].value += points;
         stats.*skills[i].potential += points;
     }

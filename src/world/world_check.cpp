@@ -4,7 +4,9 @@
 #include "day_phase.h"
 #include "foreign_world.h"
 #include "rating_weights.h"
+#include "rider_attributes.h"
 #include "salary_rules.h"
+#include "skills.h"
 #include "sponsor_money.h"
 #include "sql_connection.h"
 
@@ -91,8 +93,6 @@ constexpr Rule rules[] = {
      " OR Face NOT GLOB '[1-5][0-2][0-4]?[0-5]*'"},
     {"rider without a future",
      "SELECT Name || ' ' || Surname FROM Rider WHERE AveragePot < Average OR AveragePot > 100"},
-    {"rider who would lose hours in a time trial",
-     "SELECT Name || ' ' || Surname FROM Rider JOIN RiderStats USING (RiderCode) WHERE Contra < 65"},
     {"sprinter or classics rider who is good at everything",
      "SELECT Name || ' ' || Surname FROM Rider WHERE Average > CASE Spec WHEN 5 THEN 84 WHEN 7 THEN 80 ELSE "
      "100 END"},
@@ -225,6 +225,21 @@ void checkSpecialists(Connection& connection, QStringList& faults) {
     }
 }
 
+/// Nobody may be hopeless against the clock, and at the top of each skill stand a few, not a crowd.
+void checkSkills(Connection& connection, QStringList& faults) {
+    constexpr int crowd = 6;
+    const QString slow = "SELECT Surname FROM Rider JOIN RiderStats USING (RiderCode) WHERE Contra < %1";
+    for (const QString& rider : listed(connection, slow.arg(leastAgainstTheClock))) {
+        faults.append("rider who would lose too much in a time trial: " + rider);
+    }
+    for (const Skill& skill : skills) {
+        const QString best = "SELECT count(*) FROM RiderStats WHERE %1 = (SELECT max(%1) FROM RiderStats)";
+        if (connection.value(best.arg(skill.column)).toInt() >= crowd) {
+            faults.append(QString("skill in which nobody stands out: ") + skill.column);
+        }
+    }
+}
+
 void checkBodies(Connection& connection, World world, QStringList& faults) {
     const double height = connection.value("SELECT avg(Height) FROM Rider").as<double>();
     const double usual = world == World::men ? 179 : 167;  // cm
@@ -269,6 +284,7 @@ QStringList checkWorld(Connection& connection, World world) {
     checkRatings(connection, faults);
     checkMoney(connection, faults);
     checkSpecialists(connection, faults);
+    checkSkills(connection, faults);
     checkBodies(connection, world, faults);
     checkKits(connection, faults);
     if (const auto fault = failureOf([&] { checkPlayable(connection); })) faults.append(*fault);

@@ -3,6 +3,8 @@
 #include "engine.h"
 #include "log.h"
 #include "random.h"
+#include "rider_attributes.h"
+#include "rider_writers.h"
 #include "small_world.h"
 #include "sqlite_control.h"
 #include "staff_records.h"
@@ -64,6 +66,18 @@ TEST_F(GodnessTest, EachOfTheDrawsCanBeMadeByItself) {
     godness->calcularAtributos(0, 0);
     EXPECT_GT(young, 0);
     EXPECT_GT(godness->NewRider.Stats.AltaMontana, young);
+}
+
+/// Seasons later the field would fall apart again.
+TEST_F(GodnessTest, NewcomersHoldTheirOwnAgainstTheClock) {
+    for (int speciality = 1; speciality <= 9; ++speciality) {
+        EXPECT_TRUE(godness->CreateCyclist(7, 0, speciality, "", "", 0, 0, 12));
+        RiderItem rider = godness->NewRider;
+        EXPECT_GE(rider.Stats.Contra, leastAgainstTheClock) << speciality;
+        EXPECT_LE(rider.Stats.Contra, rider.Stats.ContraPot) << speciality;
+        updateRatings(rider);
+        EXPECT_EQ(rider.Average, godness->NewRider.Average) << "they are a part of his rating";
+    }
 }
 
 TEST_F(GodnessTest, WomenAreShorterAndLighter) {

@@ -74,7 +74,8 @@ TEST(WorldCheck, FindsEveryFault) {
         {"fewer than 150 free riders", "UPDATE Rider SET TeamCode = 1 WHERE TeamCode = 1000"},
         {"wrong rating", "UPDATE Rider SET Average = 99 WHERE RiderCode = 5"},
         {"wrong salary", "UPDATE RiderContract SET Salary = 1 WHERE RiderCode = 5"},
-        {"lose hours in a time trial", "UPDATE RiderStats SET Contra = 60 WHERE RiderCode = 5"},
+        {"nobody stands out: Sprint", "UPDATE RiderStats SET Sprint = 98 WHERE Sprint > 93"},
+        {"lose too much in a time trial", "UPDATE RiderStats SET Contra = 60 WHERE RiderCode = 5"},
         {"good at everything",
          "UPDATE Rider SET Average = 88 WHERE RiderCode IN"
          " (SELECT RiderCode FROM Rider WHERE Spec = 5 LIMIT 1)"},

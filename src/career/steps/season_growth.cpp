@@ -42,8 +42,9 @@ void developRiders(Connection& connection, const SeasonGrowth& growth) {
     Statement storeRating = connection.prepare("UPDATE Rider SET Average = ? WHERE RiderCode = ?");
     for (RiderItem& rider : riders) {
         QList<SqlValue> values;
-        const float beyond = rider.Spec == attacker ? growth.attackersBeyond : 0;
         for (const Skill& skill : skills) {
+            const bool isBornLow = rider.Spec == attacker && skill.value != &StatItem::Contra;
+            const float beyond = isBornLow ? growth.attackersBeyond : 0;
             float& value = rider.Stats.*skill.value;
             const bool isKept = rider.Age >= declineBegins && skill.value == &StatItem::Recuperacion;
             if (!isKept) value = afterSeason(rider.Age, value, rider.Stats.*skill.potential + beyond, growth);

@@ -11,7 +11,8 @@ struct SeasonGrowth {
     float (*gainAtShare)(float shareOfPotential);  ///< in percent of the usual gain
     float decline;
     float steepDecline;
-    float attackersBeyond = 0;  ///< what they can reach above their potential, since theirs is born low
+    float attackersBeyond = 0;  ///< what they can reach above their potentials, since theirs are born low,
+                                ///< but for that against the clock
 };
 
 /// Applies it to everybody, and rates them anew.

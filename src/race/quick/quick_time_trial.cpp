@@ -33,7 +33,7 @@ int rideAlone(const RaceRiderItem& rider, const QList<RaceItem>& road) {
 
 float trialEffort(const RaceRiderItem& rider) {
     constexpr int flatOut = 1;
-    return rider.Role == flatOut ? 1 : 0.9F;
+    return !rider.isPlayer || rider.Role == flatOut ? 1 : 0.9F;
 }
 
 QList<RaceRiderItem> rideTimeTrial(const QuickStage& stage) {

@@ -44,7 +44,10 @@ TEST_F(QuickRides, ASummitFinishCountsForPointsAndMountain) {
 TEST_F(QuickRides, AgainstTheClockWhoGivesAllIsFaster) {
     QuickStage stage = plainQuickStage(StageType::timeTrial);
     constexpr int fullEffort = 1;
-    for (RaceRiderItem& rider : stage.raceRiders) rider.Role = rider.RiderCode > 10 ? fullEffort : 0;
+    for (RaceRiderItem& rider : stage.raceRiders) {
+        rider.isPlayer = true;
+        rider.Role = rider.RiderCode > 10 ? fullEffort : 0;
+    }
     const QList<RaceRiderItem> finished = rideTimeTrial(stage);
     for (int place = 0; place < 20; ++place)
         EXPECT_EQ(finished[place].Role == fullEffort, place < 10) << place;

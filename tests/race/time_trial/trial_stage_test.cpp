@@ -1,5 +1,8 @@
 #include "trial_stage.h"
+#include "quick_stage.h"
 #include "random.h"
+#include "skills.h"
+#include "trial_race.h"
 
 #include <gtest/gtest.h>
 
@@ -45,6 +48,40 @@ TEST(TrialStages, TheClubsBikeHelpsItsOwnRidersAlone) {
     };
     EXPECT_GT(level(club, 105), level(club, 95));
     EXPECT_EQ(level(rivals, 105), level(rivals, 95));
+}
+
+/// The places of the club's riders in a result, added up.
+int placesOf(const FinishedStage& result) {
+    int places = 0;
+    for (int place = 0; place < result.finishers.size(); ++place)
+        if (result.finishers[place].teamCode == club) places += place + 1;
+    return places;
+}
+
+/// Computer teams give their riders roles for the road; against the clock these are no orders to go easy.
+TEST(TrialStages, WhoHasATrialSimulatedComesInWhereHisRidersWouldHaveRidden) {
+    constexpr int flatOut = 1, helper = 3, ridersOfClub = 8, starters = 128;
+    SeededRandom chance(3);
+    const RandomScope scope(chance);
+    StageMorning morning = morningOfTrial();
+    for (int point = 0; point <= 50; ++point)
+        morning.stageData.append(RaceItem{.Km = static_cast<float>(point) / 2});
+    morning.stageBasic.Length = 25;
+    morning.riderList.clear();
+    for (int code = 1; code <= starters; ++code) {
+        RiderItem rider;
+        rider.RiderCode = code;
+        rider.TeamCode = code % (starters / ridersOfClub) == 0 ? club : rivals;
+        for (const Skill& skill : skills) rider.Stats.*skill.value = 70 + static_cast<float>(code) / 5;
+        rider.Status.Condition = rider.Status.Morale = 100;
+        rider.Status.FormArray.fill(90);
+        morning.riderList.append(rider);
+        morning.strategy.append({.RiderCode = code, .Role = rider.TeamCode == club ? flatOut : helper});
+    }
+    const QuickStage quick = quickStage(morning);
+    TrialRace ridden(trialStage(morning));
+    ridden.rideRest();
+    EXPECT_NEAR(placesOf(resultOf(quick, rideTimeTrial(quick))), placesOf(ridden.result()), 8 * ridersOfClub);
 }
 
 }  // namespace
