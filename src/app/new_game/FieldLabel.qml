@@ -17,11 +17,10 @@ Item {
         text: line.text
         font.weight: Font.Medium
     }
-    GameText {
+    TightText {
         anchors { left: label.right; leftMargin: 12; right: mark.left; rightMargin: line.isWrong ? 4 : 0; verticalCenter: parent.verticalCenter }
         horizontalAlignment: Text.AlignRight
         text: line.rule
-        fits: true
         color: line.isWrong ? Theme.dangerText : Theme.quiet
         font.pixelSize: Theme.textSmall + 1
     }

@@ -16,10 +16,9 @@ Pressable {
     Accessible.checked: isChosen
 
     ChoiceGround { owner: choice }
-    GameText {
+    TightText {
         anchors { left: parent.left; leftMargin: 12; right: lock.visible ? lock.left : parent.right; rightMargin: lock.visible ? 4 : 12; verticalCenter: parent.verticalCenter }
         text: choice.text
-        fits: true
         wrapMode: Text.Wrap
         maximumLineCount: 2
         lineHeight: 0.9

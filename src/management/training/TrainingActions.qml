@@ -32,13 +32,14 @@ Item {
         spacing: 12
 
         VideoButton {
-            width: (parent.width - 12) / 2
+            id: video
+            width: (parent.width - 12) * 0.45
             video: actions.screen.manager.video
             label: Words.of("txtFinishNow")
             onClicked: actions.screen.FinishTrainAd()
         }
-        ActionButton {
-            width: (parent.width - 12) / 2
+        ActionButton {      // its price needs room
+            width: parent.width - 12 - video.width
             text: Words.of("txtFinishNow")
             tokens: 1
             usable: actions.screen.manager.tokens > 0

@@ -22,14 +22,21 @@ Rectangle {
 
     SectionTitle {
         id: title
-        anchors { left: parent.left; right: remark.left; top: parent.top; margins: card.padding; topMargin: Theme.gap - 4 }
+        anchors { left: parent.left; right: remark.left; top: parent.top; margins: card.padding; topMargin: Theme.gap - 4; rightMargin: remark.text ? 6 : 0 }
         text: card.caption
         visible: text
     }
     GameText {
         id: remark
+        readonly property real least: 1.05 * implicitWidth * Theme.textLeast / font.pixelSize
+        readonly property real rest: card.width - 2 * card.padding - 6 - 0.75 * title.implicitWidth     // beside a name that is as narrow as it gets
+        readonly property bool hasRoom: rest >= least || /\d/.test(text)       // figures stay, words go before a name is cut
+
         anchors { right: parent.right; rightMargin: card.padding; verticalCenter: title.verticalCenter }
-        visible: !card.link
+        visible: !card.link && hasRoom
+        width: card.link ? implicitWidth : hasRoom ? Math.min(implicitWidth, Math.max(least, rest)) : 0
+        fits: true
+        horizontalAlignment: Text.AlignRight
         text: card.link || card.note
         color: Theme.quiet
         font.pixelSize: Theme.textSmall + 1

@@ -66,12 +66,11 @@ ManagerPage {
                 width: (bikes.width - 2 * bikes.spacing) / 3
                 height: bikes.height
 
-                GameText {
+                TightText {
                     id: name
                     anchors { left: parent.left; right: badge.left; rightMargin: 8 }
                     height: badge.height
                     text: Words.of(page.names[card.index])
-                    fits: true
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.9

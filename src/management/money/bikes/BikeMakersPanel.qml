@@ -68,9 +68,10 @@ PanelView {
                                 id: strength
                                 anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: Theme.isSmall ? 8 : 12 }
                                 icon: "thumb_up"
+                                widest: parent.width
                                 text: Words.with("txtBetterFor", Words.of(["txtLlano", "txtListMountain", "txtContra"][maker.index])) + " \u2066+2\u2069"
                                 color: maker.isChosen ? Theme.accent : Theme.text
-                                isStrong: true
+                                isStrong: !Theme.isSmall
                             }
                             ClubBike {
                                 anchors { left: parent.left; right: parent.right; top: strength.bottom; bottom: hire.top; margins: Theme.isSmall ? 6 : 12 }

@@ -12,6 +12,9 @@ ManagerPage {
     manager: screen.manager
     title: Words.of("txtFinances")
     centre: Row {
+        id: today
+        readonly property real room: (parent?.room ?? 400) - 60 - (sponsors.visible ? sponsors.width + spacing : 0)     // beside the way back
+
         spacing: Theme.gap
 
         Fact {
@@ -20,8 +23,10 @@ ManagerPage {
             text: page.todaysResult
             color: page.manager.losesToday ? Theme.dangerText : Theme.good
             isStrong: true
+            widest: today.room
         }
         ActionButton {      // what helps most
+            id: sponsors
             anchors.verticalCenter: parent.verticalCenter
             height: 40
             visible: page.manager.losesToday && page.manager.has("GetOutOfRed") && page.manager.hasFreeKitPlace

@@ -31,11 +31,10 @@ Pressable {
         article: tile.code
         opacity: tile.stock ? 1 : 0.35
     }
-    GameText {
+    TightText {
         id: title
-        anchors { left: parent.left; right: parent.right; bottom: facts.top; margins: 14; bottomMargin: 2 }
+        anchors { left: parent.left; right: parent.right; bottom: facts.top; margins: tile.isNarrow ? 8 : 14; bottomMargin: 2 }
         text: tile.name
-        fits: true
         font.weight: Font.DemiBold
     }
     Item {

@@ -36,14 +36,13 @@ Card {
             Repeater {
                 id: numbers
                 model: kinds.of(card.next.vehicles)
-                GameText {
+                TightText {
                     required property int modelData
                     readonly property int count: card.next.vehicles[modelData] ?? 0
                     readonly property bool isMore: count > (card.fleet.vehicles[modelData] ?? 0)
 
                     width: Math.min(implicitWidth, (vehicles.width - (numbers.count - 1) * vehicles.spacing) / numbers.count)
                     text: kinds.counted(modelData, count)
-                    fits: true
                     color: isMore ? Theme.good : Theme.quiet
                     font.weight: isMore ? Font.DemiBold : Font.Normal
                 }
