@@ -23,11 +23,13 @@ Pressable {
         color: button.down ? Theme.line : button.hovered ? Theme.raised : "transparent"
         border { width: 2; color: button.usable ? Theme.edge : Theme.line }
     }
-    GameText {
+    TightText {
         id: days
         anchors { left: parent.left; right: wage.left; leftMargin: Theme.gap; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
         text: Words.with("txtHireForDays", button.option.days)
-        fits: true
+        wrapMode: Text.WordWrap
+        maximumLineCount: 2
+        lineHeight: 0.85
         color: button.ink
         font.pixelSize: Theme.textLarge
         font.weight: Font.DemiBold
