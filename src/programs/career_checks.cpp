@@ -10,6 +10,7 @@
 
 #include <QSet>
 
+#include <numeric>
 #include <span>
 
 namespace {
@@ -205,7 +206,9 @@ void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
     const bool isLast = manager.dayOfSeason() == manager.lastDay();
     if (isHub && isLast) {  // it pays next season's people
-        const int all = nextNight(connection);
+        const int all =
+            std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
+                            [&](int sum, Account account) { return sum + manager.account(account).Dia; });
         return expect(Account::balance, all, all);
     }
     const int income = sponsorPayments(manager);

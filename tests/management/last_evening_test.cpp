@@ -1,7 +1,10 @@
 #include "begun_career.h"
+#include "bikes_screen.h"
 #include "day_change.h"
 #include "finance_ledger.h"
+#include "fleets_screen.h"
 #include "hiring_screen.h"
+#include "hub_bikes_screen.h"
 #include "hub_other_rider.h"
 #include "hub_scouting.h"
 #include "inbox_messages.h"
@@ -18,7 +21,7 @@
 #include "sponsors.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
-#include "staff_candidates_screen.h"
+#include "transportes.h"
 #include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
 
@@ -136,6 +139,18 @@ QString inTeam(const Evening& evening, int rider) {
         .arg(evening.team);
 }
 
+QString promote(Evening& evening) {
+    const int youth = addYouth(evening, 22, 1);
+    auto& youths = evening.desk().screen<YouthSquadScreen>();
+    youths.OpenSubSquad();
+    const auto& rows = static_cast<Rows<RiderRow>*>(youths.riders())->list();
+    const auto row = std::ranges::find(rows, youth, &RiderRow::code);
+    youths.OpenSubOther(static_cast<int>(row - rows.begin()));
+    youths.OpenPromoteFireSub(1);
+    youths.PromoteSubToken();
+    return QString("SELECT count(*) FROM Rider WHERE Surname = 'Youth' AND TeamCode = %1").arg(evening.team);
+}
+
 const Deal deals[] = {
     {"Nothing", {}, [](Evening&) { return QString("SELECT 1"); }},
     {"A rider joins now",
@@ -171,19 +186,18 @@ const Deal deals[] = {
          desk.screen<RiderCardScreen>().FireNow();
          return inTeam(evening, rider).replace("count(*)", "1 - count(*)");
      }},
-    {"A youth who gets too old moves up",
+    {"A youth who gets too old moves up", {}, promote},
+    {"He moves up into a squad that is full until tomorrow",
      {},
      [](Evening& evening) {
-         const int youth = addYouth(evening, 22, 1);
-         auto& youths = evening.desk().screen<YouthSquadScreen>();
-         youths.OpenSubSquad();
-         const auto& rows = static_cast<Rows<RiderRow>*>(youths.riders())->list();
-         const auto row = std::ranges::find(rows, youth, &RiderRow::code);
-         youths.OpenSubOther(static_cast<int>(row - rows.begin()));
-         youths.OpenPromoteFireSub(1);
-         youths.PromoteSubToken();
-         return QString("SELECT count(*) FROM Rider WHERE Surname = 'Youth' AND TeamCode = %1")
-             .arg(evening.team);
+         evening.run(QString("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode IN"
+                             " (SELECT RiderCode FROM Rider WHERE TeamCode = %1);"
+                             "UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN"
+                             " (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 10)")
+                         .arg(evening.team));
+         evening.come();
+         EXPECT_EQ(evening.desk().squadList.size(), 30);
+         return promote(evening);
      }},
     {"A sponsor signs",
      {},
@@ -267,6 +281,53 @@ TEST_P(LastEveningTest, AClubsFirstRiderBringsItsSponsorsBack) {
     evening.sleep();
     EXPECT_GE(evening.balance() - before, promised);
     EXPECT_LE(evening.balance() - before, promised + (GetParam() == FrontEnd::hub ? 0 : bestSales));
+}
+
+/// A youth of 22 is neither a youth nor a rider in the morning, and bikes and vehicles go back.
+TEST_P(LastEveningTest, WhatWouldBeGoneIsNotSold) {
+    Evening evening(GetParam());
+    Desk& desk = evening.desk();
+    const int old = addYouth(evening, 22, GetParam() == FrontEnd::hub ? 0 : 5);
+    const auto stored = [&] {
+        return Connection(desk.db())
+            .value(
+                "SELECT (SELECT group_concat(Dia || ' ' || Temporada) FROM Finanzas)"
+                " || (SELECT group_concat(Contratado) FROM Juvenil)"
+                " || (SELECT group_concat(Contract || Gama) FROM Bike)"
+                " || (SELECT group_concat(Transporte1 || Transporte2) FROM Transporte)"
+                " || (SELECT group_concat(Seleccionado) FROM SponsorsMaterial)")
+            .toText();
+    };
+    const QString before = stored();
+    if (GetParam() == FrontEnd::hub) {
+        desk.screen<Scout>().OpenScout();
+        desk.screen<Scout>().FicharJuvenil(old);
+        desk.screen<HubBikesScreen>().OpenMaterialSponsor();
+        desk.screen<HubBikesScreen>().ShowConfirmarCambioSponsor(1);
+        desk.screen<Transportes>().OpenContratarTransportes(1);
+        desk.screen<Transportes>().ShowConfirmarCambioFlota(1);
+    } else {
+        auto& scouts = desk.screen<YouthScoutingScreen>();
+        scouts.OpenScoutTween();
+        scouts.BuyScoutedRider();
+        EXPECT_EQ(scouts.lock(), "txtSeasonEndsBefore");
+        desk.screen<BikesScreen>().OpenBikeImprove(1);
+        desk.screen<BikesScreen>().SwitchImprovingAbilitie(0);
+        desk.screen<BikesScreen>().ImproveBikeToken();
+        desk.screen<FleetsScreen>().ImproveFleet(0);
+        desk.screen<FleetsScreen>().ImproveFleetToken();
+    }
+    EXPECT_EQ(stored(), before);
+}
+
+/// Its page needn't have been opened since.
+TEST(ScoutingTest, CountsWithTheNightOnceItsTimeIsOver) {
+    Evening evening(FrontEnd::manager);
+    const int youth = addYouth(evening, 17, 3);
+    evening.desk().sqLite->StartScouting(evening.desk().db(), 3, youth, 72);
+    evening.run("UPDATE Scouting SET StartYear = 2020");
+    evening.sleep();
+    EXPECT_EQ(evening.value(QString("SELECT Contratado FROM Juvenil WHERE RiderCode = %1").arg(youth)), 4);
 }
 
 /// Three wait: the best and the weakest of them with one season left. Whoever isn't told that he comes next

@@ -5,6 +5,8 @@
 #include "home_screen.h"
 #include "mega_simulator.h"
 #include "messages_screen.h"
+#include "new_rider.h"
+#include "rider_creation.h"
 #include "squad_screen.h"
 
 namespace {
@@ -42,6 +44,18 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     inbox.OpenSeasonReview();
     EXPECT_EQ(inbox.property("shown").value<MessageLine>().kind, "msgTSeasonReview");
     EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(SeasonEndTest, TheHomePageTellsInTimeOfYouthsWhoGetTooOld) {
+    {
+        Connection db(career->db());
+        insertRider(db, makeRider(db, {.type = 1}), 1);
+    }
+    run(QString("UPDATE Juvenil SET TeamCode = %1, Contratado = 1, Age = 22").arg(career->UserData.TeamCode));
+    for (const int day : {61, 62, 72}) {
+        go(day, 6);
+        EXPECT_EQ(notices().contains("txtLastYouthSeason"), day > 61) << day;
+    }
 }
 
 /// Else the first day of the new season could not end.

@@ -59,7 +59,10 @@ int YouthSquadScreen::chosen() const {
 RiderRow YouthSquadScreen::rider() const { return RiderRow::of(*manager, manager->selectedRider); }
 QList<RiderSkill> YouthSquadScreen::skills() const { return skillsOf(manager->selectedRider.Stats); }
 bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age >= lastYouthAge; }
-bool YouthSquadScreen::hasRoom() const { return manager->squadList.size() < squadLimit; }
+bool YouthSquadScreen::hasRoom() const {
+    const bool waitsOneNight = manager->isSeasonOver() && manager->nextSeasonSquadList.size() < squadLimit;
+    return waitsOneNight || manager->squadList.size() < squadLimit;
+}
 QString YouthSquadScreen::promotionLock() const {
     if (!hasRoom()) return "txtSquadFull";
     return fillsReserve() && !manager->has("OpenReserve") ? "txtNextSquadFull" : "";

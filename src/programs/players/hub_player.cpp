@@ -1,11 +1,11 @@
 #include "hub_player.h"
 
-#include "club_costs.h"
 #include "club_deals.h"
 #include "day_phase.h"
 #include "exchange_screen.h"
 #include "hand_over.h"
 #include "home_screen.h"
+#include "hub_rider.h"
 #include "line_up_screen.h"
 #include "management_scene.h"
 #include "mega_simulator.h"
@@ -14,6 +14,7 @@
 #include "pre_race.h"
 #include "race_bikes_screen.h"
 #include "race_staff_screen.h"
+#include "renewal_screen.h"
 #include "rewarded_video.h"
 #include "rows.h"
 #include "sponsor_contracts.h"
@@ -49,6 +50,7 @@ void HubPlayer::playDay() {
         if (step == mostSteps) throw Failure("The day's races have no end");
         takePart();
     }
+    if (hub_->isSeasonOver()) keepBest();
 }
 
 void HubPlayer::lookAfterClub() {
@@ -60,10 +62,6 @@ void HubPlayer::lookAfterClub() {
         planSeasonForm(desk());
     }
     if (today == renewalDay) renewContracts();
-    inTransaction(hub_->db(), [](Connection& connection) {  // as the screens do with each signature
-        UpdateSponsorShare(connection);
-        UpdateSquadSalary(connection);
-    });
     hub_->ActualizarBarraSuperior();
 }
 
@@ -163,6 +161,26 @@ void HubPlayer::renewContracts() {
         hub_->sqLite->Renew(db, rider.Contract, rider.RiderCode);
         squad.append(rider);
     }
+}
+
+/// On the season's last evening, and on the screens: what they promise then for the night has to be right.
+void HubPlayer::keepBest() {
+    constexpr int most = 2;
+    constexpr double generous = 1.4;  // times what he is worth
+    Connection connection(hub_->db());
+    QList<RiderItem> ending = ridersToKeep(connection, hub_->UserData.TeamCode);
+    std::sort(ending.begin(), ending.end(), isBetter);
+    auto& talk = hub_->screen<RenewalScreen>();
+    for (const RiderItem& rider : ending.mid(0, most)) {
+        const int salary = hub_->salaries.ReturnSalary(rider.Average, rider.Spec);
+        if (rider.Age > oldestRider || generous * salary > mostFor(hub_->nextSeasonSquadList)) continue;
+        hub_->screen<Rider>().OpenRider(rider.RiderCode);
+        talk.OpenRenew();
+        talk.salarySlider()->drag(generous * salary);
+        talk.MakeOffer();
+        talk.CloseRenewPopUp(talk.property("answer").value<ContractTalk::Answer>() == ContractTalk::Accepted);
+    }
+    hub_->ChangeWindow(0);
 }
 
 /// Everybody works on what decides his races.

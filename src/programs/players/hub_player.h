@@ -26,6 +26,7 @@ private:
     double mostFor(const QList<RiderItem>& squad) const;
     void completeSquad();
     void renewContracts();
+    void keepBest();
     void trainRiders();
     void takePart();
     void ride();

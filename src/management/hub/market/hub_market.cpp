@@ -60,6 +60,8 @@ void Reserva::AskToRelease(int riderCode) {
 void Reserva::DespedirDeReserva(int riderCode) {
     releaseTween_.close();
     if (!manager->sqLite->DespedirDeReserva(manager->db(), riderCode)) return manager->tellFailure();
+    manager->CheckSquadLockedOperations();
+    manager->ActualizarBarraSuperior();  // on the last evening his next season's wages stand there
     if (card()->code() == riderCode) Close(manager->currentWindow);
     Fill();
 }
