@@ -45,17 +45,19 @@ races_port() { cat "$port_of_races"; }
 start_service() {
     "$programs/league_service" --file "$file" "$@" &
     service=$!
+    disown  # or the shell would have its own words when it ends
     watch $service service_port &
 }
 start_host() {
     rm -f "$port_of_races"  # until it lets players in
     "$programs/race_host" "$file" --port-file "$port_of_races" "${shared[@]}" 2>>"$log" &
     host=$!
+    disown
     watch $host races_port &
 }
 
 # A program that stands still hears nothing until it goes on.
-trap 'kill $(jobs -p) 2>/dev/null; kill -CONT $(jobs -p) 2>/dev/null' EXIT
+trap 'for signal in TERM CONT; do kill -$signal ${service:-} ${host:-} $(jobs -p); done 2>/dev/null' EXIT
 trap exit INT TERM HUP
 
 rm -f "$file.started"

@@ -162,6 +162,7 @@ Task GameServer::StartMachine() {
                    .arg(machine->Code)
                    .arg(machine->Port));
     const int port = open(machine->Port);
+    Log::write("-Generating Races");
     pause = 0;
     while (port > 0) {
         hasRaces_ = false;
@@ -173,7 +174,6 @@ Task GameServer::StartMachine() {
 
 /// Gives those of this host that aren't closed yet, and new ones. The log tells only what is new.
 Task GameServer::GenerateRaces(int code, int Port) {
-    if (!isOpen_) Log::write("-Generating Races");
     const auto request = surroundings_.fetch(QString("%1GenerateRaces?Code=%2&Port=%3&Pass=%4&Every=%5")
                                                  .arg(surroundings_.mainPath)
                                                  .arg(code)

@@ -84,7 +84,7 @@ void LeagueTables::connectToPostgres() {
         address.options);
     if (!database_.open()) throw Failure(wordsOf(database_.lastError(), "no connection"));
     for (const QString& setting :
-         {QString("client_min_messages = warning"), QString("lock_timeout = %1").arg(longestWait),
+         {QString("client_min_messages = error"), QString("lock_timeout = %1").arg(longestWait),
           // The server gives up as soon a connection that has gone, and with it what it holds.
           QString("tcp_keepalives_idle = 10"), QString("tcp_keepalives_interval = 5"),
           QString("tcp_keepalives_count = 3")}) {
