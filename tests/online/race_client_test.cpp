@@ -2,6 +2,7 @@
 
 #include "loading_canvas.h"
 #include "online_field.h"
+#include "patience.h"
 #include "podium_scene.h"
 #include "stand_in_service.h"
 
@@ -146,6 +147,33 @@ TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
     EXPECT_FALSE(client->property("isLost").toBool());
     client->ChangeMaxEffort(1);
     EXPECT_EQ(orders.size(), 1);
+}
+
+/// Another host has taken the race over.
+TEST_F(OnlineRaceScreen, FollowsItsRaceToAnotherHost) {
+    StandInService service;
+    client->mainPath = "https://" + service.host() + '/';
+    token->Code = 7;
+    token->IP = "localhost";
+    token->Port = 1;
+    token->Pass = "old";
+    const auto isAsked = [&](qsizetype times) {
+        return eventually([&] {
+            engine.advance(1);
+            return service.asked.size() >= times;
+        });
+    };
+    service.answers["/ObtainRegisteredRaceData"] = {R"("[{\"Code\":8,\"IP\":\"localhost\",\"Port\":2}]")"};
+    client->ConnectionChanged(false);
+    ASSERT_TRUE(isAsked(2));
+    EXPECT_EQ(token->Port, 1) << "that is another race";
+    service.answers["/ObtainRegisteredRaceData"] = {
+        R"("[{\"Code\":7,\"IP\":\"localhost\",\"Port\":2,\"Pass\":\"new\"}]")"};
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(1);
+        return token->Port == 2 && token->Pass == "new";
+    }));
+    EXPECT_NE(client->myPlayer, player.get()) << "it calls there";
 }
 
 /// Who is in doesn't count as gone: what the others have lost to him is what the result will say, but for the
