@@ -52,7 +52,7 @@ public:
 
     static OnlineMemory& of(Engine& engine);
 
-    int localTeam = 0;       ///< of the career whose riders these are:
+    QString career;          ///< whose riders these are:
     QSet<int> lineUp;        ///< proposed for the next race too
     int race = 0;            ///< its code at the service
     QList<OnlineNews> news;  ///< of that race, the newest first

@@ -122,6 +122,18 @@ TEST_F(Lobby, ShowsWhoStandsAtTheStart) {
     EXPECT_FALSE(lobby->races->profile()->points().isEmpty());
 }
 
+/// Clubs and riders have the same codes in many careers.
+TEST_F(Lobby, ProposesTheLineUpToItsOwnCareerOnly) {
+    enterLobby();
+    chooseRiders(6);
+    for (const int chosen : {6, 0}) {
+        if (chosen == 0) Connection(lobby->sqLite->paths[0]).run("UPDATE GameData SET GameID = 'US-another'");
+        engine.loadScene(lobbyScene);
+        engine.advance(3);
+        EXPECT_EQ(lobby->riders->totalSelected(), chosen);
+    }
+}
+
 TEST_F(Lobby, TakesFiveToEightRiders) {
     enterLobby();
     LobbyRiders& riders = *lobby->riders;

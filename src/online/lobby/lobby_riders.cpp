@@ -43,6 +43,11 @@ QString listOf(const QList<OnlineRiderRow>& riders, Value&& value) {
     return values.join('!');
 }
 
+/// Its own name: clubs and riders have the same codes in many careers.
+QString careerIn(const QString& db) {
+    return db + ' ' + Connection(db).value("SELECT GameID FROM GameData").toText();
+}
+
 }  // namespace
 
 bool OnlineRiderRow::operator==(const OnlineRiderRow& other) const {
@@ -59,7 +64,7 @@ void LobbyRiders::GetLocalTeamData() {
     SQLiteControl& data = *lobby->sqLite;
     const QString& db = data.paths[0];
     const OnlineMemory& memory = OnlineMemory::of(engine());
-    const bool isNew = riderListGrid_.size() == 0 && memory.localTeam == lobby->link->localTeam;
+    const bool isNew = riderListGrid_.size() == 0 && memory.career == careerIn(db);
     QSet<int> chosen = isNew ? memory.lineUp : QSet<int>();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (row.isChosen) chosen.insert(row.rider.LocalRiderCode);
@@ -105,7 +110,7 @@ void LobbyRiders::OnRiderSelected(int index) {
 void LobbyRiders::CloseRiderList() {
     QList<OnlineRiderRow> chosen;
     OnlineMemory& memory = OnlineMemory::of(engine());
-    memory.localTeam = lobby->link->localTeam;
+    memory.career = careerIn(lobby->sqLite->paths[0]);
     memory.lineUp.clear();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (!row.isChosen) continue;
