@@ -1,5 +1,6 @@
 #include "rider_batches.h"
 
+#include "file_marks.h"
 #include "log.h"
 #include "numbers.h"
 #include "random.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr int lastRider = 1326;  // of those whom the worlds have had from the beginning
 /// What a world tells about the scale of its abilities
-constexpr int oldScaleMark = 0x85'85, rescaledMark = 0x95'85;
+constexpr quint32 oldScaleMark = 0x85'85, rescaledMark = 0x95'85;
 
 /// Riders whose abilities were on the new scale from the beginning.
 constexpr std::array sparedRiders = {
@@ -138,14 +139,14 @@ void RiderBatches::Ñapas() {
             for (int i = 0; i < std::ssize(abilities); ++i)
                 abilities[i] = static_cast<float>(row->second->integer(columns[i]));
         });
-        connection.run(QString("PRAGMA application_id = %1").arg(oldScaleMark));
+        setFileMark(connection, authorsMark, oldScaleMark);
     });
     DiscardedCodes = {sparedRiders.begin(), sparedRiders.end()};
 }
 
 void RiderBatches::Multiñapa() {
     inTransaction(defaultDBPath, [this](Connection& connection) {
-        const int mark = connection.value("PRAGMA application_id").toInt();
+        const quint32 mark = fileMark(connection, authorsMark);
         if (mark == rescaledMark) throw Failure("The abilities have been rescaled already");
         if (mark == oldScaleMark && DiscardedCodes.isEmpty())
             DiscardedCodes = {sparedRiders.begin(), sparedRiders.end()};
@@ -158,7 +159,7 @@ void RiderBatches::Multiñapa() {
                 ability = static_cast<float>(std::clamp(drawn, 0.0, 100.0));
             }
         });
-        connection.run(QString("PRAGMA application_id = %1").arg(rescaledMark));
+        setFileMark(connection, authorsMark, rescaledMark);
     });
 }
 

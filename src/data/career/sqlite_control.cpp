@@ -30,6 +30,8 @@ void SQLiteControl::LoadDBs() {
         repair.trouble = storage.text("txtCareersNotRead");
         return;
     }
+    // On a new device there was no list that could have been lost.
+    if (engine().preferences().integer("Install") == 0) repair.found = 0;
     engine().preferences().set("Install", 1);
 }
 

@@ -1,6 +1,7 @@
 #include "arrived_world.h"
 
 #include "database_copy.h"
+#include "deleted_career.h"
 #include "save_slots.h"
 #include "sql_connection.h"
 
@@ -23,9 +24,15 @@ QString customName(int place) { return QString("Custom%1.DB").arg(place); }
 
 QString arrivedName(int place) { return QString("Arrived%1.DB").arg(place); }
 
+// Other free places have no changes.
+DBDataItem deletedWorld(int place) { return {.Code = place, .Filename = customName(place), .IsChanged = 1}; }
+bool isDeletedWorld(const DBDataItem& row) { return row == deletedWorld(row.Code); }
+
 void takeArrived(Connection& catalogue, const QDir& folder, const DBDataItem& row, const QDateTime& now) {
     const QString arrived = folder.filePath(arrivedName(row.Code));
     auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(arrived); }); });
+    const QString old = folder.filePath(customName(row.Code));
+    if (isBeingDeleted(old)) finishWorldDeletion(catalogue, row.Code, old);
     QList<DBDataItem> before;
     readDatabases(catalogue, before);
     DBDataItem waiting = row;

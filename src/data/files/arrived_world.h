@@ -13,6 +13,9 @@ class QDir;
 
 QString customName(int place);   ///< the file of the world in this place
 QString arrivedName(int place);  ///< where the next one waits
+/// The row of a place whose world the player has deleted.
+DBDataItem deletedWorld(int place);
+bool isDeletedWorld(const DBDataItem& row);
 /// Takes over the world that waits, with its row. Throws; all is as it was then, and nothing waits any more.
 void takeArrived(Connection& catalogue, const QDir& folder, const DBDataItem& row, const QDateTime& now);
 /// Finishes what an earlier game began, and deletes what had not fully arrived. Throws.

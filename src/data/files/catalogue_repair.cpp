@@ -3,7 +3,9 @@
 #include "arrived_world.h"
 #include "career_row.h"
 #include "database_copy.h"
+#include "database_files.h"
 #include "deleted_career.h"
+#include "file_marks.h"
 #include "log.h"
 #include "open_database.h"
 #include "save_slots.h"
@@ -121,13 +123,17 @@ QList<DBDataItem> readPutAside(Connection& catalogue, const QDir& saves) {
 /// The world in the place that `free` describes, as the first row has it that knows it.
 DBDataItem worldIn(const DBDataItem& free, const QList<DBDataItem>& rows, const QDir& saves) {
     const auto knowsIt = [&](const DBDataItem& row) {
-        return !row.Name.isEmpty() && row.Name != row.Filename &&
-               (row.Code == free.Code || row.Filename == free.Filename);
+        const bool isNamed = !row.Name.isEmpty() && row.Name != row.Filename;
+        return (isNamed || isDeletedWorld(row)) && (row.Code == free.Code || row.Filename == free.Filename);
     };
     const auto row = std::ranges::find_if(rows, knowsIt);
     const bool isThere = isDatabaseThere(saves.filePath(free.Filename));
     DBDataItem world = row != rows.end() ? *row : free;
-    if (row == rows.end() && isThere) {
+    if (isThere && isDeletedWorld(world)) {
+        world = free;
+        world.Name = ownMensWorld;  // has no name; older lists would know the deleted one's
+        world.User = playerOwner;
+    } else if (row == rows.end() && isThere) {
         world.Name = free.Filename;
         world.User = playerOwner;
     }
@@ -143,8 +149,12 @@ void listDatabases(Connection& catalogue, Connection& shipped, const QList<DBDat
                    const QDir& saves) {
     QList<DBDataItem> listed;
     QList<DBDataItem> places;
-    readDatabases(catalogue, listed);
     readDatabases(shipped, places);
+    for (const DBDataItem& place : places) {
+        const QString path = saves.filePath(place.Filename);
+        if (isBeingDeleted(path)) finishWorldDeletion(catalogue, place.Code, path);
+    }
+    readDatabases(catalogue, listed);
     QList<DBDataItem> right;
     for (const DBDataItem& place : places) {
         right.append(place.User == stockOwner ? place : worldIn(place, listed + rest, saves));
@@ -212,12 +222,16 @@ CatalogueRepair repairCatalogue(const QString& saves, const QString& package) {
     Connection catalogue("URI=file:" + path);
     bringUpToDate(catalogue, catalogueSchema);
     Connection shipped("URI=file:" + package + "/Main.DB");
+    const int rows = catalogue.value("SELECT count(*) FROM GameData").toInt();
+    const int used = catalogue.value("SELECT count(*) FROM GameData WHERE Used = 1").toInt();
+    // The first start gives the list its number: one without is new, in the place of a lost one.
+    const bool isWhole = used > 0 || (rows > 0 && fileMark(catalogue, ownNumberMark));
     addMissingRows(catalogue, shipped);
-    const bool isWhole = catalogue.value("SELECT count(*) FROM GameData WHERE Used = 1").toInt() > 0;
     const int found = listCareers(catalogue, saves);
     if (!isWhole) repair.found = found;  // else somebody has put a career's file there
     tidySlots(catalogue, shipped, saves);
     finishArrivals(catalogue, saves);
     listDatabases(catalogue, shipped, readPutAside(catalogue, saves), saves);
+    attempt([&] { giveOwnNumber(catalogue); });
     return repair;
 }

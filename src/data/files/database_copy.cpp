@@ -100,6 +100,7 @@ void deleteDatabase(const QString& path) {
     OpenDatabase::closeIdle();
     removeFile(path);
     for (const char* ending : {"-journal", "-wal", "-shm"}) removeFile(path + ending);
+    for (const QString& aside : filesBeside(path, "-journal.aside")) removeFile(aside);
     removeOldMarks(path);
 }
 

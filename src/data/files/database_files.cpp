@@ -3,6 +3,8 @@
 #include "arrived_world.h"
 #include "catalogue_repair.h"
 #include "database_copy.h"
+#include "deleted_career.h"
+#include "file_marks.h"
 #include "foreign_world.h"
 #include "log.h"
 #include "save_slots.h"
@@ -77,6 +79,7 @@ bool DatabaseFiles::DuplicateDBforPlaying(int slot, int originalDB, const TeamDa
                          Connection connection(paths[0]);
                          bringUpToDate(connection, gameSchema);
                          setOwner(connection, ownerOf(originalDB));
+                         giveOwnNumber(connection);
                          Connection catalogue(mainDBPath);
                          writeNewGame(catalogue, slot, originalDB, data, deviceTime());
                      }),
@@ -99,9 +102,12 @@ void DatabaseFiles::SustituirDBs() {
 
 bool DatabaseFiles::ConfirmarBorradoCustom(int number) {
     const QString path = saveFolder + '/' + customName(number);
-    if (!isDatabaseThere(path) || !attempt([&] { deleteDatabase(path); })) return false;
+    if (!isDatabaseThere(path) || !attempt([&] { beginDeletion(path); })) return false;
     // On a full device the list may not take it now; without its file there is no such world any more.
-    succeeded(store(mainDBPath, "UPDATE DBData SET Available = 0 WHERE Code = ?", number));
+    attempt([&] {
+        Connection catalogue(mainDBPath);
+        finishWorldDeletion(catalogue, number, path);
+    });
     return true;
 }
 

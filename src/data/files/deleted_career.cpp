@@ -1,5 +1,6 @@
 #include "deleted_career.h"
 
+#include "arrived_world.h"
 #include "database_copy.h"
 #include "open_database.h"
 #include "save_slots.h"
@@ -40,5 +41,12 @@ void finishDeletion(Connection& catalogue, int slot, const QString& path) {
         deleteDatabase(path);
         deleteBackUps(path);
     }
+    removeFile(doomed(path));
+}
+
+void finishWorldDeletion(Connection& catalogue, int place, const QString& path) {
+    if (isBeingDeleted(path)) giveRoomBack(doomed(path));
+    storeDatabase(catalogue, deletedWorld(place));  // a file that was put there since is another world
+    if (!isDatabaseThere(path)) deleteDatabase(path);
     removeFile(doomed(path));
 }

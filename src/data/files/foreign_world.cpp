@@ -1,6 +1,7 @@
 #include "foreign_world.h"
 
 #include "database_copy.h"
+#include "file_marks.h"
 #include "open_database.h"
 #include "save_slots.h"
 #include "schema.h"
@@ -132,9 +133,8 @@ void importWorld(const QString& from, const QString& to) {
             copyWorld(foreign, world);
             checkPlayable(world);
             setOwner(world, otherOwner);
-            // What those who make worlds have done to it already
-            const int mark = foreign.value("PRAGMA application_id").toInt();
-            world.run("PRAGMA application_id = " + QString::number(mark));
+            constexpr quint32 ofWorlds = authorsMark | rolesMark;
+            setFileMark(world, ofWorlds, fileMark(foreign, ofWorlds));
             transaction.commit();
         });
     });

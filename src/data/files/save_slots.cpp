@@ -5,6 +5,7 @@
 #include "database_copy.h"
 #include "day_phase.h"
 #include "deleted_career.h"
+#include "file_marks.h"
 #include "log.h"
 #include "random.h"
 #include "schema.h"
@@ -161,10 +162,11 @@ QList<GameDataItem> SaveSlots::GetUserBasicData() {
 
 QList<DBDataItem> SaveSlots::GetDBBasicData() {
     QList<DBDataItem> databases;
-    attempt([&] {
+    const bool isRead = attempt([&] {
         Connection connection(mainDBPath);
         readDatabases(connection, databases);
     });
+    if (!isRead) return {};
     for (DBDataItem& world : databases) {
         if (world.User == stockOwner) continue;
         if (world.Filename == arrivedName(world.Code)) world.Filename = customName(world.Code);
@@ -210,6 +212,7 @@ QString SaveSlots::careerIn(int slot) {
     checkOwnFile(career, gameSchema);
     attempt([&] { mendNames(career, gameSchema); });
     bringUpToDate(career, gameSchema);
+    attempt([&] { giveOwnNumber(career); });
     Connection catalogue(mainDBPath);
     const GameDataItem listed = listedSlot(catalogue, slot);
     const auto found = CareerRow::read(career, listed);

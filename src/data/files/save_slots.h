@@ -44,7 +44,7 @@ public:
     std::array<int, 3> GetDay(int slot);  ///< day, phase and season; zeros without such a slot
     int GetSeason(int slot);
     QList<GameDataItem> GetUserBasicData();
-    QList<DBDataItem> GetDBBasicData();
+    QList<DBDataItem> GetDBBasicData();  ///< empty only if the list can't be read
 
     bool UpdateGameData(int slot, int originalDB, const TeamData& data);
     QString CreateUserID();

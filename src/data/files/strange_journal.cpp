@@ -1,6 +1,7 @@
 #include "strange_journal.h"
 
 #include "database_copy.h"
+#include "file_marks.h"
 #include "log.h"
 
 #include <QFile>
@@ -15,15 +16,28 @@ quint32 numberAt(const QByteArray& bytes, qint64 place) {
     return place + length <= bytes.size() ? qFromBigEndian<quint32>(bytes.constData() + place) : 0;
 }
 
-/// SQLite counts the changes to a file at this place of its first page.
-constexpr qint64 placeOfCount = 24;
+/// What the first page tells of a file.
+struct FirstPage {
+    explicit FirstPage(const QByteArray& page)
+        : changes(numberAt(page, 24)), ownNumber(numberAt(page, 68) & ownNumberMark) {}
 
-/// The count before the change that the journal takes back; nothing if the first page isn't in it.
+    /// Whether the file is this one after one change at most. Careers that began alike may have changed
+    /// equally often; but one that has no number yet may just get it.
+    bool leadsTo(const FirstPage& now) const {
+        const bool isSameFile = ownNumber == 0 || ownNumber == now.ownNumber;
+        return isSameFile && (now.changes == changes || now.changes == changes + 1);
+    }
+
+    quint32 changes;  ///< how often the file was changed
+    quint32 ownNumber;
+};
+
+/// The first page before the change that the journal takes back; nothing if it isn't in it.
 ///
 /// A journal consists of parts. Each begins a new sector with its magic number, the number of pages, a random
 /// one, the file's length in pages, and the sizes of sectors and pages; a page lies between its number and a
 /// checksum.
-std::optional<quint32> countBefore(const QByteArray& journal) {
+std::optional<FirstPage> pageBefore(const QByteArray& journal) {
     const QByteArray magic = QByteArray::fromHex("d9d505f920a163d7");
     const qint64 sector = numberAt(journal, 20);
     const qint64 page = numberAt(journal, 24);
@@ -32,7 +46,7 @@ std::optional<quint32> countBefore(const QByteArray& journal) {
         const qint64 pages = numberAt(journal, part + magic.size());
         qint64 place = part + sector;
         for (qint64 i = 0; i < pages && place < journal.size(); ++i, place += page + 8) {
-            if (numberAt(journal, place) == 1) return numberAt(journal, place + 4 + placeOfCount);
+            if (numberAt(journal, place) == 1) return FirstPage(journal.mid(place + 4, page));
         }
         part = (place + sector - 1) / sector * sector;
     }
@@ -45,9 +59,8 @@ void putStrangeJournalAside(const QString& path) {
     QFile journal(path + "-journal");
     QFile database(path);
     if (!journal.open(QFile::ReadOnly) || !database.open(QFile::ReadOnly)) return;
-    const std::optional<quint32> before = countBefore(journal.readAll());
-    const quint32 now = numberAt(database.read(100), placeOfCount);
-    if (!before || now == *before || now == *before + 1) return;
+    const std::optional<FirstPage> before = pageBefore(journal.readAll());
+    if (!before || before->leadsTo(FirstPage(database.read(100)))) return;
     journal.close();
     const QString aside = freeName(journal.fileName());
     renameFile(journal.fileName(), aside);

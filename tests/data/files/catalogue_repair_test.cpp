@@ -294,6 +294,49 @@ TEST_F(CatalogueTest, ACareerCanBeDeletedOnAFullDevice) {
     EXPECT_EQ(Connection(folder.filePath("Main.DB")).value("SELECT sum(Available) FROM DBData").toInt(), 2);
 }
 
+/// An empty list is whole, and on a new device there was none.
+TEST_F(CatalogueTest, TheFirstCareerThatIsCopiedHereIsNoRepair) {
+    for (const bool hasStarted : {true, false}) {
+        const QTemporaryDir device(quickFolder());
+        const auto startHere = [&] {
+            Engine game(device.path(), saves.package);
+            return game.create<SQLiteControl>()->repair.isNeeded();
+        };
+        if (hasStarted) startHere();
+        ASSERT_TRUE(QFile::copy(folder.filePath("Slot1.DB"), device.filePath("Slot1.DB")));
+        EXPECT_FALSE(startHere()) << hasStarted;
+        QFile::remove(device.filePath("Main.DB"));
+        EXPECT_TRUE(startHere());
+    }
+}
+
+/// Neither now nor from a list that was put aside.
+TEST_F(CatalogueTest, ADeletedWorldLeavesNothingToTheNextFileInItsPlace) {
+    const QByteArray next = contentOf(folder.filePath("Custom3.DB"));
+    for (const bool isFull : {false, true}) {
+        saves.copyTo(folder.path());
+        {
+            SQLiteControl& database = start();
+            database.takeSharedWorld(
+                {.Code = 3, .Available = 1, .Name = "Hills", .User = "Eva", .SharedID = 7}, next);
+            OpenDatabase::closeIdle();
+            ASSERT_TRUE(QFile::copy(folder.filePath("Main.DB"), folder.filePath("Main.DB.aside1")));
+            const auto disk = isFull ? std::make_unique<FullDisk>() : nullptr;
+            ASSERT_TRUE(database.ConfirmarBorradoCustom(3));
+        }
+        OpenDatabase::closeIdle();
+        write("Custom3.DB", next);
+        for (int starts = 0; starts < 2; ++starts) {
+            const DBDataItem world = start().GetDBBasicData()[2];
+            EXPECT_EQ(world.Available, 1);
+            EXPECT_EQ(world.User, playerOwner) << isFull << starts;
+            EXPECT_NE(world.Name, "Hills");
+            EXPECT_EQ(world.SharedID, 0);
+        }
+        EXPECT_EQ(QDir(folder.path()).entryList({"Custom3*"}), QStringList{"Custom3.DB"});
+    }
+}
+
 TEST_F(CatalogueTest, ACareerThatCantBeDeletedKeepsItsBackups) {
     SQLiteControl& database = start();
     ASSERT_TRUE(QDir(folder.path()).mkpath("Slot3.DB/held"));

@@ -148,3 +148,36 @@ TEST(KilledWriters, AnOlderCareerThatIsPutBackStaysAsItIs) {
     std::printf("%d kills\n", steps / 97);
     EXPECT_EQ(spoilt, 0);
 }
+
+/// Both began alike, and were changed equally often.
+TEST(KilledWriters, AnotherCareerInTheirPlaceStaysAsItIs) {
+    const LogCapture log;
+    const SavedCareers saves;
+    const QTemporaryDir folder(quickFolder());
+    bool isKilled = true;
+    int spoilt = 0;
+    int put = 0;
+    int steps = 0;
+    for (; isKilled; ++steps) {
+        saves.copyTo(folder.path());
+        const QByteArray other = contentOf(folder.filePath("Slot2.DB"));
+        isKilled = losesPower([&] {
+            Engine engine(folder.path(), saves.package);
+            auto& database = *engine.create<SQLiteControl>();
+            failPowerAfter(steps);
+            database.EjecutarNonQuery("URI=file:" + database.slotPath(1),
+                                      "UPDATE Rider SET Name = 'x'; UPDATE Team SET Name = 'y'");
+        });
+        replaceFile(folder.filePath("Slot1.DB"), other);
+        Engine engine(folder.path(), saves.package);
+        auto& database = *engine.create<SQLiteControl>();
+        OpenDatabase::closeIdle();
+        spoilt += contentOf(folder.filePath("Slot1.DB")) != other;
+        put += QDir(folder.path()).entryList({"Slot1.DB-journal.aside*"}).size();
+        ASSERT_TRUE(database.BorrarPartida(1));
+        ASSERT_EQ(QDir(folder.path()).entryList({"Slot1*"}), QStringList()) << "its journals go with it";
+    }
+    std::printf("%d kills, %d journals put aside\n", steps, put);
+    EXPECT_EQ(spoilt, 0);
+    EXPECT_GT(put, 0);
+}
