@@ -339,16 +339,14 @@ TEST_F(CareerTest, RecordsTheFrontEndThatThePlayerChose) {
     }
 }
 
-TEST_F(CareerTest, LevelsAreWholeWhenACareerIsPlayedAndInLaterSeasonsWhenItIsListed) {
+TEST_F(CareerTest, LevelsAreWholeWhenACareerIsPlayed) {
     begin(1);
     for (const int season : {1, 2}) {
         Connection("URI=file:" + path(1)).run("UPDATE Team SET Level = 70.6 WHERE TeamCode = 1");
         Connection(sqLite->mainDBPath).run("UPDATE GameData SET Season = ?", season);
         visit();
-        if (season == 1) {
-            selection->StartMyGameDelay(1);
-            engine.advance(1);
-        }
+        selection->StartMyGameDelay(1);
+        engine.advance(1);
         EXPECT_EQ(inSlot(1, "SELECT Level = 71 FROM Team WHERE TeamCode = 1").toInt(), 1);
     }
 }

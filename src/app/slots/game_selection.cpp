@@ -45,7 +45,6 @@ void GameSelection::wake() {
     if (!sqLite) return;
     customTeam = engine().create<CustomTeam>([this](CustomTeam& made) { made.career = this; });
     readCatalogue();
-    for (const GameDataItem& slot : gameData) roundLevels(slot);
     repair_ = std::exchange(sqLite->repair, {});  // told once
     if (repair_.isNeeded()) repairPanel_.open();
     if (!repair_.trouble.isEmpty()) {
@@ -88,16 +87,6 @@ bool GameSelection::isLedFromHub(int slot) const {
 
 bool GameSelection::hasCareers() const {
     return std::any_of(gameData.begin(), gameData.end(), [](const GameDataItem& slot) { return slot.Used; });
-}
-
-/// Careers of older games may have levels with decimals.
-void GameSelection::roundLevels(const GameDataItem& slot) {
-    const auto hasDecimals = [](Connection& career) {
-        return career.value("SELECT count(*) FROM Team WHERE Level <> round(Level)").toInt() > 0;
-    };
-    if (!slot.Used || slot.Season <= 1 || !isSo(slot.Code, hasDecimals)) return;
-    succeeded(failureOf(
-        [&] { Connection(sqLite->careerIn(slot.Code)).run("Update Team set Level = round(Level);"); }));
 }
 
 // Windows

@@ -131,7 +131,6 @@ private:
     BaseRow chosenBase() const;
     bool isSo(int slot, bool (*question)(Connection& career)) const;
     bool isLedFromHub(int slot) const;
-    void roundLevels(const GameDataItem& slot);
     void DelayStart();
     Task makeAndPlay(CareerSteps steps);
     Task openCareer();
