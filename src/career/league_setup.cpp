@@ -1,8 +1,10 @@
 #include "league_setup.h"
 
+#include "file_marks.h"
 #include "godness.h"
 #include "log.h"
 #include "random.h"
+#include "role_limits.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
 
@@ -58,8 +60,11 @@ QList<SquadMember> bestOf(const QList<SquadMember>& squad, int speciality, int m
     return best.mid(0, most);
 }
 
-void assignRoles(const QList<SquadMember>& squad, Statement& store) {
-    std::map<int, ContractRole> roles;
+/// By the riders' codes.
+using Roles = std::map<int, int>;
+
+Roles rolesFor(const QList<SquadMember>& squad) {
+    Roles roles;
     const auto give = [&](const QList<SquadMember>& riders, ContractRole role) {
         for (const SquadMember& rider : riders) roles[rider.code] = role;
     };
@@ -71,7 +76,48 @@ void assignRoles(const QList<SquadMember>& squad, Statement& store) {
     for (const SquadMember& rider : squad) {
         if (!roles.contains(rider.code)) roles[rider.code] = freeRiders-- > 0 ? freeRider : helper;
     }
-    for (const auto& [rider, role] : roles) store.run(role, rider);
+    return roles;
+}
+
+void assignRoles(const QList<SquadMember>& squad, Statement& store) {
+    for (const auto& [rider, role] : rolesFor(squad)) store.run(role, rider);
+}
+
+/// The role of each rider of a world, and what players see of him.
+struct KnownRider {
+    int role = 0;
+    QString looks;
+    bool operator==(const KnownRider&) const = default;
+};
+
+std::map<int, KnownRider> knownRiders(Connection& world) {
+    std::map<int, KnownRider> riders;
+    Statement rows = world.query(
+        "SELECT RiderCode, Role, Name || Surname || Country || '/' || Age || '/' || Spec || '/' || Seasons "
+        "|| '/'"
+        " || CAST(round(10 * Average) AS INTEGER) FROM Rider INNER JOIN RiderContract USING (RiderCode)");
+    while (rows.next()) riders[rows.integer(0)] = {rows.integer(1), rows.text(2)};
+    return riders;
+}
+
+/// The chosen roles, and for all others those that suit them. Where a role has too many riders, the weakest
+/// whose role nobody chose are helpers; if that isn't enough, nobody's choice can hold.
+Roles withChoices(const QList<SquadMember>& squad, const Roles& chosen) {
+    const Roles suiting = rolesFor(squad);
+    Roles roles = chosen;
+    roles.insert(suiting.begin(), suiting.end());
+    QList<SquadMember> weakestFirst = squad;
+    std::ranges::stable_sort(weakestFirst, {}, &SquadMember::average);
+    for (int role = helper + 1; role <= std::ssize(roleLimits); ++role) {
+        auto excess = std::ranges::count(roles, role, &Roles::value_type::second) - roleLimits[role - 1];
+        for (const SquadMember& rider : weakestFirst) {
+            if (excess <= 0 || roles[rider.code] != role || chosen.contains(rider.code)) continue;
+            roles[rider.code] = helper;
+            --excess;
+        }
+        if (excess > 0) return suiting;
+    }
+    return roles;
 }
 
 }  // namespace
@@ -131,6 +177,29 @@ void assignRolesAndForms(Connection& connection, const FormCurves& curves, int r
 void AsgnarRolesYFormas(const QString& db, int rolesOf) {
     inTransaction(db, [rolesOf](Connection& connection) {
         assignRolesAndForms(connection, firstSeasonForms, rolesOf);
+    });
+}
+
+void settleRoles(const QString& db, const QString& package) {
+    inTransaction(db, [&](Connection& world) {
+        if (fileMark(world, rolesMark)) return;
+        Connection original(package + (isWomens(world) ? "/DefaultF.DB" : "/Default.DB"));
+        const auto before = knownRiders(original);
+        Roles chosen;
+        for (const auto& [code, rider] : knownRiders(world)) {
+            const auto known = before.find(code);
+            if (known == before.end() || known->second != rider) chosen[code] = rider.role;
+        }
+        Statement store = world.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
+        for (const int team : teamCodes(world)) {
+            const QList<SquadMember> squad = squadOf(world, team);
+            Roles ofTeam;
+            for (const SquadMember& rider : squad) {
+                if (const auto role = chosen.find(rider.code); role != chosen.end()) ofTeam.insert(*role);
+            }
+            for (const auto& [rider, role] : withChoices(squad, ofTeam)) store.run(role, rider);
+        }
+        setFileMark(world, rolesMark, rolesMark);
     });
 }
 

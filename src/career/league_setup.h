@@ -22,6 +22,11 @@ struct RolesOf {
 /// Gives riders a role in the team, and everybody a season's form without tiredness.
 void AsgnarRolesYFormas(const QString& db, int rolesOf = RolesOf::everybody);
 
+/// In worlds that players make, riders whom nobody has changed get a role that suits them, once. Those who
+/// have been changed keep theirs, as far as their teams have room for it. The original worlds lie in
+/// `package`.
+void settleRoles(const QString& db, const QString& package);
+
 /// A season's form in five ways: one value for each block of five days.
 struct FormCurves {
     const char* a;

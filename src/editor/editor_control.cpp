@@ -3,6 +3,7 @@
 #include "database_copy.h"
 #include "hand_over.h"
 #include "interface_language.h"
+#include "league_setup.h"
 #include "loading_canvas.h"
 #include "open_form.h"
 #include "preferences.h"
@@ -37,20 +38,32 @@ void EditorControl::start() {
 void EditorControl::disabled() { keepForm(); }
 
 void EditorControl::readCatalogue() {
-    dbData = sqLite->GetDBBasicData();
-    // What isn't saved of a world that is gone has no right to the place: it is a new world now.
+    const StorageWatch storage;
+    const QList<DBDataItem> read = sqLite->GetDBBasicData();
+    if (read.isEmpty()) return tell(storage.text("txtFailed"), "The list of worlds can't be read");
+    dbData = read;
     Preferences& preferences = engine().preferences();
-    const int unsaved = preferences.integer(unsavedWorld);
-    if (unsaved > 0 && !isTaken(unsaved)) preferences.set(unsavedWorld, -unsaved);
+    sortOutUnsaved(preferences.integer(unsavedWorld));
     QList<BaseRow> rows = baseRows(dbData, sqLite->saveFolder, preferences.integer(unsavedWorld));
     rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
     worlds_.set(rows);
 }
 
-bool EditorControl::isTaken(int slot) const {
-    return std::any_of(dbData.begin(), dbData.end(),
-                       [&](const DBDataItem& world) { return world.Code == slot && world.Available == 1; });
+/// What isn't saved of a world that is gone has no right to the place: if its file was lost, it is a new
+/// world. Earlier versions kept it also when the player deleted the world: it goes with it.
+void EditorControl::sortOutUnsaved(int unsaved) {
+    const QString copy = sqLite->saveFolder + "/CustomTemp.DB";
+    if (unsaved == 0 || !isDatabaseThere(copy)) return;
+    if (unsaved > 0 && !isTaken(unsaved)) {
+        engine().preferences().set(unsavedWorld, -unsaved);
+        sqLite->SetOwnerUserData("URI=file:" + copy, playerOwner);
+    } else if (unsaved < 0 && sqLite->GetOwnerUserData("URI=file:" + copy) == otherOwner) {
+        dropCopy();
+    }
 }
+
+/// The file tells, also while the list can't be read.
+bool EditorControl::isTaken(int slot) const { return isDatabaseThere(customPath(slot)); }
 
 QString EditorControl::customPath(int slot) const {
     return QString("%1/Custom%2.DB").arg(sqLite->saveFolder).arg(slot);
@@ -147,6 +160,7 @@ void EditorControl::EditWomenNew() { create(1); }
 void EditorControl::create(int sexOfTemplate) {
     open(true, [this, sexOfTemplate] {
         if (!sqLite->CreateCustomTemp(sexOfTemplate)) throw Failure("The original world can't be copied");
+        settleRoles(db(), sqLite->packageFolder);
     });
 }
 
@@ -160,7 +174,10 @@ void EditorControl::EditExistingDB(int slot) {
                     "No se ha encontrado la base especificada. Borrando linea de main...");
     }
     currentSlot = slot;
-    open(false, [this, slot] { sqLite->CreateCustomTemp(slot, 0); });
+    open(false, [this, slot] {
+        sqLite->CreateCustomTemp(slot, 0);
+        settleRoles(db(), sqLite->packageFolder);
+    });
 }
 
 /// There is one working copy, so the last one must be done with.
@@ -258,6 +275,8 @@ void EditorControl::SaveExit() {
 }
 
 void EditorControl::save() {
+    if (dbData.isEmpty()) readCatalogue();
+    if (dbData.isEmpty()) return;  // it knows whose world this is
     bool isSaved = false;
     const StorageWatch storage;
     DBDataItem changed;

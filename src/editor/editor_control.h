@@ -117,6 +117,7 @@ signals:
 
 private:
     void readCatalogue();
+    void sortOutUnsaved(int unsaved);
     bool isTaken(int slot) const;
     BaseRow worldAt(int slot) const;
     void leaveWorld(std::function<void()> go);

@@ -1,4 +1,7 @@
+#include "database_copy.h"
 #include "editor_case.h"
+#include "held_file.h"
+#include "open_database.h"
 
 #include "interface_language.h"
 #include "preferences.h"
@@ -157,6 +160,78 @@ TEST_F(Editing, ACareerKeepsTheRolesOfItsWorldAndDealsTheFormsForItselfAlone) {
     };
     EXPECT_EQ(told("Slot1.DB"), "44 0!0!0!0!0!0!0!0!0!0!0!0!0!0");
     EXPECT_EQ(told("Custom3.DB"), "44 9!9!9!9!9!9!9!9!9!9!9!9!9!9");
+}
+
+/// The best of a kind lead, no role has more riders than contracts allow, and what the author chose stays.
+TEST_F(Editing, RidersWhomNobodyOpenedHaveRolesThatSuitThem) {
+    const QString crowded =
+        "SELECT count(*) FROM (SELECT count(*) AS Riders, Role FROM Rider INNER JOIN RiderContract USING "
+        "(RiderCode)"
+        " WHERE TeamCode <= 42 GROUP BY TeamCode, Role) WHERE Role IN (2, 3, 4) AND Riders > 3 OR Role = 5 "
+        "AND"
+        " Riders > 5 OR Role = 6 AND Riders > 8";
+    const QString idle =  // sprinters that are the best of their team and no sprinters in it
+        "SELECT count(*) FROM (SELECT Role, max(Average) FROM Rider INNER JOIN RiderContract USING "
+        "(RiderCode)"
+        " WHERE TeamCode <= 42 AND Spec = 5 GROUP BY TeamCode) WHERE Role <> 4";
+    const auto count = [&](const QString& file, const QString& sql) {
+        return Connection("URI=file:" + player.file(file)).value(sql).toInt();
+    };
+    player.begin(3);
+    EXPECT_EQ(count("CustomTemp.DB", crowded), 0);
+    EXPECT_EQ(count("CustomTemp.DB", idle), 0);
+    player.save();
+
+    // A world of an earlier version, in which the author has changed one rider
+    copyDatabase(player.sqLite->packageFolder + "/Default.DB", player.file("Custom3.DB"));
+    ASSERT_GT(count("Custom3.DB", crowded), 0);
+    const int star =
+        count("Custom3.DB",
+              "SELECT RiderCode FROM Rider WHERE TeamCode = 1 AND Spec <> 5 ORDER BY Average LIMIT 1");
+    const QString role = "SELECT Role FROM RiderContract WHERE RiderCode = " + QString::number(star);
+    Connection("URI=file:" + player.file("Custom3.DB"))
+        .run(
+            "UPDATE Rider SET Name = 'Star' WHERE RiderCode = ?1; UPDATE RiderContract SET Role = 2 WHERE"
+            " RiderCode = ?1",
+            star);
+    player.beginCareer(3);
+    EXPECT_EQ(count("Slot1.DB", crowded), 0);
+    EXPECT_EQ(count("Slot1.DB", idle), 0);
+    EXPECT_EQ(count("Slot1.DB", role), 2);
+}
+
+/// Somebody else's world never becomes the player's own, nor is it replaced unasked.
+TEST_F(Editing, AListThatCantBeReadIsNoEmptyOne) {
+    player.sqLite->takeSharedWorld({3, 1, "Hills", "Eva", {}, "Many hills"},
+                                   bytesOf(player.file("Default.DB")));
+    player.open();
+    player.edit(3);
+    player.rename("Changed");
+    {
+        const auto wait = std::exchange(OpenDatabase::longestWait, std::chrono::milliseconds(50));
+        OpenDatabase::closeIdle();
+        const HeldFile held(player.file("Main.DB"));
+        player.open();
+        EXPECT_TRUE(player.editor->failurePanel()->isOpen());
+        player.editor->continueUnfinished();
+        player.engine.advance(1);
+        player.save();
+        OpenDatabase::longestWait = wait;
+    }
+    EXPECT_EQ(player.world(3).User, "Eva");
+    player.save();
+    EXPECT_EQ(player.world(3).User, "Eva");
+    EXPECT_EQ(player.world(3).IsChanged, 1);
+}
+
+/// The version before kept them as a new world.
+TEST_F(Editing, ChangesOfAWorldThatWasDeletedBeforeTheUpdateAreGoneToo) {
+    changeStoredWorld();
+    QFile::remove(player.file("Custom3.DB"));
+    player.engine.preferences().set(unsavedWorld, -3);
+    EditorPlayer next(saves.path());
+    EXPECT_FALSE(next.editor->unfinishedPanel()->isOpen());
+    EXPECT_FALSE(QFile::exists(next.file("CustomTemp.DB")));
 }
 
 TEST_F(Editing, AWomensWorldOpensAsOne) {

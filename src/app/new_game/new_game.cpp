@@ -6,4 +6,5 @@ void CareerMaker::DuplicateDB(const TeamData& data) {
     if (!sqLite->DuplicateDBforPlaying(GameSlot, OriginalDB, data)) {
         throw Failure("The database of the career can't be written");
     }
+    if (hasOwnWorld()) settleRoles(sqLite->paths[0], sqLite->packageFolder);
 }

@@ -40,7 +40,7 @@ public:
     /// window where he was, and reads what went wrong.
     virtual void makeCareer(CareerSteps steps) = 0;
 
-    /// Whether a player made the world: its riders have the roles that he chose.
+    /// Whether a player made the world: its riders have the roles that it gives them.
     bool hasOwnWorld() const { return OriginalDB >= firstCustomBase; }
 
     /// For the steps: copies the base database into the slot and puts the copy into play. Throws.

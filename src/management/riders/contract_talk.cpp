@@ -2,6 +2,7 @@
 
 #include "log.h"
 #include "numbers.h"
+#include "role_limits.h"
 #include "season_growth.h"
 #include "sqlite_control.h"
 
@@ -9,9 +10,6 @@
 #include <cmath>
 
 namespace {
-
-/// How many riders of a team may have each role, from 1 on, before another one is refused.
-constexpr std::array roleLimits = {30, 3, 3, 3, 5, 8};
 
 // Amounts in parts of what the rider asks for, worked out in single precision
 constexpr float leastSalary = 0.65F;
