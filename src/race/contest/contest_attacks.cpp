@@ -26,6 +26,7 @@ void launch(ContestField& race, GroupAttack& attack) {
         for (const auto& [before, now, cost] : parts) {
             if (rider->currentOrder != before) continue;
             rider->currentOrder = now;
+            rider->attackOf = attack.attacker;
             rider->Explosiveness = std::max(0.F, rider->Explosiveness - cost);
             // Half a bunch may go along by itself; the player is told of his own.
             if (before == RoadOrder::escapes && rider->isPlayer) race.tell(RoadMessage::answer, *rider);
@@ -83,6 +84,7 @@ void pullOn(ContestField& race, const GroupAttack& attack) {
         if (leads || (!staysAlert && race.chance.between(1, 10) > 2)) {
             rider->currentOrder = RoadOrder::pull;
             rider->orderedEffort = attack.pullLevel;
+            rider->pullsOn = true;
         } else {
             rider->currentOrder =
                 rider->currentOrder == RoadOrder::escaping ? RoadOrder::escapes : RoadOrder::rideInGroup;

@@ -13,6 +13,7 @@ void takeOrder(const ContestField& race, RoadRiderItem& rider) {
     const int told = std::exchange(rider.incomingOrder, RoadOrder::noOrderWaiting);
     if (told < 0 || told == rider.currentOrder) return;
     rider.currentOrder = told;
+    rider.pullsOn = rider.pullsOn && told == RoadOrder::pull;
     if (told == RoadOrder::announceAttack) race.tell(RoadMessage::attack, rider);
     if (told == RoadOrder::willAnswer) race.tell(RoadMessage::answer, rider);
 }
@@ -38,7 +39,6 @@ void setOrdersAllowed(const ContestField& race, RoadRiderItem& rider, const Road
     const bool isLast = race.length() - group.LeaderPos <= lastKilometre;
     rider.ordersAllowed = !isLast && !rider.ActionChance && rider.currentOrder != RoadOrder::announceAttack &&
                           rider.currentOrder != RoadOrder::willAnswer;
-    if (isLast && rider.isPlayer && isPulling(rider)) rideOn(rider);
 }
 
 }  // namespace
@@ -94,6 +94,7 @@ void formGroups(ContestField& race) {
     });
     race.MainGroupID = static_cast<int>(main - race.groups.begin());
     if (main != race.groups.end()) main->MainGroup = true;
+    endSpentAttacks(race);
 
     for (const RoadGroupItem& group : race.groups) {
         if (group.Finished) continue;

@@ -34,7 +34,7 @@ void spendExplosiveness(RoadRiderItem& rider, float km) {
     if (rider.currentOrder == RoadOrder::attack && rider.Explosiveness < forAttack) {
         rider.orderedEffort = 0.9F;
         rider.incomingOrder = RoadOrder::pull;
-        rider.ordersAllowed = true;
+        rider.ordersAllowed = rider.pullsOn = true;
     }
 }
 
@@ -100,16 +100,24 @@ void endAnswer(RoadRiderItem& rider) {
     forgetAttack(rider);
 }
 
+/// Who answers late has to reach the attacker first, and does, also if the attack is over meanwhile. Then he
+/// goes along as long as both can.
 void answer(RoadRiderItem& rider, float ownSpeed) {
-    constexpr float forFollowing = 10;  // explosiveness
+    constexpr float forFollowing = 10;   // explosiveness
+    constexpr int besides = 1, far = 4;  // waypoints
     const RoadRiderItem* attacker = rider.target;
-    if (!attacker || attacker->currentOrder != RoadOrder::attack || rider.Explosiveness < forFollowing) {
+    const int gap = attacker && isRacing(*attacker) ? attacker->road.waypoint - rider.road.waypoint : 0;
+    const bool goesOn = attacker && attacker->currentOrder == RoadOrder::attack;
+    if (gap <= besides && (!goesOn || rider.Explosiveness < forFollowing)) {
         endAnswer(rider);
         return;
     }
     const float fastest = ownSpeed * attackEffort;
     rider.nextOffset = attacker->nextOffset;
-    if (attacker->nextSpeed <= fastest) {
+    if (gap > besides) {
+        rider.nextSpeed = std::max(attacker->nextSpeed, fastest) * (gap > far ? 1.5F : 1.25F);
+        rider.currentEffort = attackEffort;
+    } else if (attacker->nextSpeed <= fastest) {
         rider.nextSpeed = std::max(attacker->road.speed, 1.F);
         rider.currentEffort = rider.nextSpeed / ownSpeed;
     } else {
@@ -212,7 +220,7 @@ void setEfforts(RoadField& race) {
         const RoadGroupItem& group = race.groupOf(*rider);
         const float km = static_cast<float>(rider->lastVirtualPos - rider->prevVirtualPos) / 1000;
         rider->overEffort = rider->drop = false;
-        spendCondition(*rider, km, rider->isPlayer ? race.stage.support.fatigueBonus() : 1);
+        spendCondition(*rider, km, rider->isPlayer ? race.stage.support.fatigueBonus() : 1, rider->sprinting);
         spendExplosiveness(*rider, km);
         followGroup(*rider, group);
         if (wantsToFront(race, *rider, group)) passOthers(*rider);

@@ -68,16 +68,13 @@ void findMainGroup(RoadField& race) {
 
 /// Some riders go along with an attack by themselves: those who want to escape, and a sprinter's last helper.
 bool answersAlone(const RoadRiderItem& rider, const RoadRiderItem& attacker) {
-    if (rider.Explosiveness <= forAnswer || rider.currentOrder >= RoadOrder::exhausted ||
-        isAttacking(rider)) {
-        return false;
-    }
+    if (rider.currentOrder >= RoadOrder::exhausted || isAttacking(rider)) return false;
     const bool guards = rider.targeting && rider.roleTarget == &attacker && rider.currentGroup >= 2 &&
                         rider.Role == static_cast<int>(StageRole::launcher);
     return rider.stratEscape || guards;
 }
 
-/// Those close behind an attacker may answer.
+/// Those close behind an attacker may answer, if they have anything left for it.
 void spotAttacks(const RoadField& race, const RoadGroupItem& group) {
     constexpr int timeToAnswer = 90;  // s: three of the player's at the highest speed
     RoadRiderItem* attacker = nullptr;
@@ -92,6 +89,7 @@ void spotAttacks(const RoadField& race, const RoadGroupItem& group) {
             attacker = nullptr;
             continue;
         }
+        if (rider->Explosiveness <= forAnswer) continue;
         rider->ActionChance = true;
         rider->ChanceID = attacker->riderID;
         rider->chanceUntil = race.time + timeToAnswer;
@@ -122,6 +120,7 @@ void formGroups(RoadField& race) {
         ++place;
     }
     findMainGroup(race);
+    endSpentAttacks(race);
     for (const RoadGroupItem& group : race.groups) {
         if (!group.Finished) spotAttacks(race, group);
     }

@@ -38,7 +38,12 @@ bool canStillAnswer(const RoadField& race, const RoadRiderItem& rider) {
 void takeOrder(const RoadField& race, RoadRiderItem& rider) {
     if (rider.incomingOrder >= 0 && rider.incomingOrder != rider.currentOrder) {
         rider.currentOrder = rider.incomingOrder;
-        if (rider.currentOrder == RoadOrder::attack) race.tell(RoadMessage::attack, rider);
+        rider.pullsOn = rider.pullsOn && rider.currentOrder == RoadOrder::pull;
+        if (rider.currentOrder == RoadOrder::attack) {
+            rider.attackOf = &rider;
+            race.tell(RoadMessage::attack, rider);
+        }
+        if (rider.currentOrder == RoadOrder::answerAttack) rider.attackOf = rider.target;
     }
     rider.incomingOrder = RoadOrder::noOrderWaiting;
     if (rider.currentOrder == RoadOrder::exhausted || rider.Condition == 0) rideAtEnd(rider);
@@ -93,6 +98,7 @@ bool PullOrder(RoadRiderItem& rider) {
     }
     rider.currentOrder = RoadOrder::pull;
     rider.incomingOrder = RoadOrder::noOrderWaiting;
+    rider.pullsOn = false;
     rider.orderedEffort = sliderEfforts[0];
     rider.maxEffort = std::max(shownMaximum(rider), sliderEfforts[1]);
     return true;
@@ -133,6 +139,7 @@ bool CoverTeamMate(RoadRiderItem& rider) {
 
 void ChangeSliderEffort(RoadRiderItem& rider, int step) {
     if (!isFree(rider)) return;
+    rider.pullsOn = false;  // now he has been told
     rider.orderedEffort = sliderEfforts[std::clamp(step, 0, 3)];
     rider.maxEffort = std::max(shownMaximum(rider), stepAbove(step));
 }

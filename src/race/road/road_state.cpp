@@ -64,6 +64,16 @@ void join(RoadGroupItem& group, RoadRiderItem& rider) {
     group.hasYoung |= rider.isYoung;
 }
 
+void endSpentAttacks(RoadState& race) {
+    for (RoadRiderItem* rider : race.order) {
+        if (!rider->isPlayer || !rider->pullsOn || rider->currentOrder != RoadOrder::pull) continue;
+        const auto others = race.ridersOf(race.groupOf(*rider));
+        const bool isCaught = std::ranges::any_of(
+            others, [&](const RoadRiderItem* other) { return other->attackOf != rider->attackOf; });
+        if (isCaught && rider->incomingOrder == RoadOrder::noOrderWaiting) rideOn(*rider);
+    }
+}
+
 void RoadState::tell(RoadMessage::Event event, const RoadRiderItem& rider, int pointType) const {
     onMessage({.event = event,
                .pointType = pointType,

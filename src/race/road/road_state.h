@@ -78,8 +78,11 @@ inline void forgetAttack(RoadRiderItem& rider) {
 
 void join(RoadGroupItem& group, RoadRiderItem& rider);
 
-/// What `km` at his present effort cost a rider.
-void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus);
+/// Who pulls on after an attack does so until others catch him: the player never told him to pull for them.
+void endSpentAttacks(RoadState& race);
+
+/// What `km` at his present effort cost a rider, and more of it in a sprint for which he gives all.
+void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus, bool isSprint = false);
 /// How his explosiveness changes in a kilometre at an effort up to 1.
 float recoveryAt(float effort);
 

@@ -27,13 +27,13 @@ float protectionFactor(const RoadRiderItem& rider) {
 
 }  // namespace
 
-void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus) {
+void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus, bool isSprint) {
     if (km <= 0 || rider.currentOrder == RoadOrder::exhausted) return;
     if (rider.currentEffort > easyEffort) {
         const float effort = km * fatigueBonus * protectionFactor(rider) *
                              (rider.currentEffort - easyEffort) * rider.Tirednessmult;
         rider.Condition -= effort * staminaPerKm(rider.Slope);
-        if (rider.sprinting) rider.Condition -= effort * 2.5F;
+        if (isSprint) rider.Condition -= effort * 2.5F;
     }
     if (rider.Condition < 0) rider.incomingOrder = RoadOrder::exhausted;
 }

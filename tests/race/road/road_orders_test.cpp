@@ -87,6 +87,70 @@ TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
     EXPECT_TRUE(rider.ordersAllowed) << "he listens again afterwards";
 }
 
+/// However late the player presses. At three times the usual speed, 90 s are three of his.
+TEST(RoadOrders, WhoAnswersWhileItIsOfferedReachesTheAttacker) {
+    for (const float late : {0.F, 30.F, 60.F, 78.F}) {
+        SCOPED_TRACE(late);
+        SeededRandom chance(7);
+        const RoadStage stage = plainStage(40);
+        const Course course(stage.stageData, chance);
+        LiveRoadRace race(stage, course, chance);
+        race.start();
+        race.run(300);
+        RoadRiderItem& attacker = *race.order().front();
+        ASSERT_TRUE(AttackOrder(attacker));
+        race.run(6);
+        const auto offered = std::ranges::find(race.riders(), true, &RoadRiderItem::ActionChance);
+        ASSERT_NE(offered, race.riders().end());
+        race.run(late);
+        ASSERT_TRUE(race.canAnswer(*offered));
+        ASSERT_TRUE(TryFastAnswer(race, *offered));
+        const auto areAway = [&] {
+            return std::abs(attacker.road.waypoint - offered->road.waypoint) <= 1 &&
+                   race.groups().front().Riders < 10;
+        };
+        for (int seconds = 0; seconds < 240 && !areAway(); seconds += 6) race.run(6);
+        EXPECT_TRUE(areAway());
+    }
+}
+
+/// The player would find him at the head of a bunch that he was to leave behind.
+TEST_F(RoadCase, WhoHasAttackedInVainPullsOnlyUntilHeIsCaught) {
+    struct Case {
+        const char* name;
+        std::vector<int> waypoints;
+        std::function<void(RoadRiderItem&)> order;
+        bool pulls;
+    };
+    const auto nothing = [](RoadRiderItem&) {};
+    for (const auto& [name, waypoints, order, pulls] :
+         {Case{"alone", {220, 200, 200}, nothing, true},
+          {"with who answered him", {220, 220, 200}, nothing, true},
+          {"caught by others", {220, 220, 220}, nothing, false},
+          {"told how hard to pull",
+           {220, 220, 220},
+           [](auto& rider) { ChangeSliderEffort(rider, 1); },
+           true}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt(waypoints);
+        RoadRiderItem& one = rider(race, 1);
+        one.incomingOrder = RoadOrder::attack;
+        tick(race);
+        rider(race, 2).target = &one;
+        rider(race, 2).incomingOrder = RoadOrder::answerAttack;
+        tick(race);
+        one.Explosiveness = 9;
+        tick(race);
+        tick(race);
+        ASSERT_EQ(one.currentOrder, RoadOrder::pull);
+        one.incomingOrder = RoadOrder::noOrderWaiting;  // caught or not, he listens
+        order(one);
+        tick(race);
+        tick(race);
+        EXPECT_EQ(one.currentOrder == RoadOrder::pull, pulls);
+    }
+}
+
 TEST(RoadOrders, StrategySwitchesAreLockedDuringAnAttack) {
     SeededRandom chance(7);
     const RoadStage stage = plainStage(1);

@@ -116,6 +116,10 @@ TEST_F(RoadSceneTest, TheCameraGoesToTheFirstOwnRiderNearTheLine) {
 
 /// At three times the speed, the last kilometre would be over in five seconds.
 TEST_F(RoadSceneTest, TheRaceSlowsDownForAFinaleThatThePlayerCanWin) {
+    for (RoadRiderItem& rider : scene->race()->riders()) {
+        if (!rider.isPlayer) continue;
+        for (float& speed : rider.SpeedsMS) speed *= 1.2F;
+    }
     startRace();
     const auto first = [this] {
         return *std::ranges::find_if(scene->race()->order(), &RoadRiderItem::isPlayer);
@@ -144,6 +148,9 @@ TEST_F(RoadSceneTest, TheCameraLeavesTheChosenRiderOnceAtTheMost) {
         std::ranges::copy_if(scene->race()->order(), std::back_inserter(riders), &RoadRiderItem::isPlayer);
         return riders;
     };
+    for (int i = 1; i < own.size(); ++i) {
+        for (float& speed : rider(own[i].code).SpeedsMS) speed *= 1 - 0.04F * static_cast<float>(i);
+    }
     follow(best);
     ASSERT_TRUE(rideUntil([&] {  // the others are dropped, one after the other
         for (int i = 1; i < own.size(); ++i)
