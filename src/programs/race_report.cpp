@@ -227,9 +227,11 @@ public:
         std::printf("%d stages, %d runs, %.1f ms each\n", ridden_, runs_, processorTime_ / runs_);
         if (incomplete_ > 0) std::printf("%d races without a place for everybody\n", incomplete_);
         for (const auto& [type, stages] : stages_) {
-            std::printf("%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s",
-                        types[type], stages.winners.runs, median(stages.speeds), median(stages.gaps[0]),
-                        median(stages.gaps[1]), median(stages.gaps[2]));
+            std::printf(
+                "%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s"
+                " (at most %+.0f s)",
+                types[type], stages.winners.runs, median(stages.speeds), median(stages.gaps[0]),
+                median(stages.gaps[1]), median(stages.gaps[2]), std::ranges::max(stages.gaps[2]));
             if (options_.onTheRoad) stages.printRoad();
             std::printf(":");
             stages.winners.print();

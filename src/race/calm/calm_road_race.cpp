@@ -9,15 +9,11 @@
 
 namespace {
 
-/// The main group chases, and the last one wants to reach the finish in time.
+/// The main group chases.
 float boost(const ContestField& race, const RoadGroupItem& group, bool isPulled) {
     const int gap = group.TimeFromFirst;
-    if (!group.MainGroup) {
-        const bool isLast = group.Group == std::ssize(race.groups);
-        return isPulled || !isLast ? 0 : gap > 3600 ? 0.22F : gap > 1800 ? 0.15F : 0;
-    }
     const bool isInFront = group.Group == std::ssize(race.finishedGroups) + 1;
-    if (isInFront) return 0;
+    if (!group.MainGroup || isInFront) return 0;
     constexpr int flat = 2, farBehind = 600;  // slope class; s
     const bool isHigh = race.stage.type == StageType::highMountains;
     const bool isHalved = isPulled && group.ZoneMult == flat && gap > farBehind;
@@ -77,17 +73,20 @@ void CalmRoadRace::reachPoints() {
         if (group.Finished) continue;
         std::vector<RoadRiderItem*> riders = field_.racersOf(group.Group);
         if (riders.empty()) continue;
-        const int point = riders.front()->nextApproach;
+        const int point = (*std::ranges::min_element(riders, {}, &RoadRiderItem::nextApproach))->nextApproach;
         if (point >= std::ssize(field_.points)) continue;
         if (group.LeaderPos / 500 + lookAhead < field_.points[point].pointInDB) continue;
         std::erase_if(riders, [&](const RoadRiderItem* rider) { return rider->nextApproach > point; });
         for (RoadRiderItem* rider : riders) rider->nextApproach = point + 1;
         const bool isOver = field_.isFinish(point) && std::ssize(field_.finished) >= placesAtFinish;
-        if (riders.size() < 2 || isTaken(field_.points[point]) || isOver) continue;
+        const bool hasGone = 2 * std::ssize(riders) < group.Riders;  // before these few came
+        if (isTaken(field_.points[point]) || isOver || hasGone) continue;
+        const bool isAlone = riders.size() == 1;
         const bool hasOwn = std::ranges::any_of(riders, &RoadRiderItem::isPlayer);
-        if (hasOwn && isLost(group, point)) continue;
+        if (isAlone && !hasOwn) continue;
+        if (hasOwn && !isAlone && isLost(group, point)) continue;
         PointContest contest = contestOf(field_, group.Group, std::move(riders), point);
-        if (hasOwn) return ask(std::move(contest));
+        if (hasOwn && !isAlone) return ask(std::move(contest));
         launch(contest);
     }
     CocheEscoba();
@@ -117,6 +116,8 @@ void CalmRoadRace::launch(PointContest& contest) {
         own.sprintsAt = head;
         own.sprintSpeed = (one.part == ContestPart::goesForIt ? speedOf(contest, one) : leader->speed) *
                           static_cast<float>(field_.chance.real(0.99, 1.01));
+        const bool isAlone = contest.riders.size() == 1;
+        if (isAlone) own.sprintSpeed = std::max(own.sprintSpeed, one.rider->nextSpeed);  // he may attack
         one.rider->sprinting = true;
         contest.runners.push_back(one.rider);
     }
@@ -124,10 +125,12 @@ void CalmRoadRace::launch(PointContest& contest) {
     watch();
 }
 
-/// A sprint further back has to wait until the one before it is decided.
+/// A sprint further back has to wait until the one before it is decided. Nobody watches who is alone.
 void CalmRoadRace::watch() {
     if (pointState_ != Contesting) return;
-    const auto own = std::ranges::find_if(contests_, &PointContest::isChosen);
+    const auto own = std::ranges::find_if(contests_, [](const PointContest& contest) {
+        return contest.riders.size() > 1 && contest.isChosen();
+    });
     if (own == contests_.end()) {
         pointState_ = Riding;
     } else if (own->point != watched_.point || own->group != watched_.group) {

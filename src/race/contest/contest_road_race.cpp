@@ -46,9 +46,6 @@ void ContestRoadRace::tick() {
     formGroups(field_);
     setSpeeds(field_);
     rideAttacks(field_);
-    for (RoadRiderItem* rider : field_.order) {
-        if (rider->sprinting) rider->currentEffort = 1;
-    }
     decide(field_);
     lineUp();
     reachPoints();
@@ -161,6 +158,11 @@ void ContestRoadRace::ActivateEscapes(RoadRiderItem& rider) {
 void ContestRoadRace::Attack(RoadRiderItem& rider) {
     constexpr float pullLevel = 0.8F;
     if (lockOf(rider).isEmpty()) PrepareAttackInGroup(field_, rider, pullLevel);
+}
+
+void ContestRoadRace::LoadRiderOrders(RoadRiderItem& rider) {
+    const bool isLast = !rider.ordersAllowed && !rider.ActionChance;
+    if (isLast && isPulling(rider) && field_.groupOf(rider).Riders > 1) rideOn(rider);
 }
 
 void ContestRoadRace::ChangeMaxEffort(RoadRiderItem& rider, int step) {

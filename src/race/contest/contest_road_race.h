@@ -24,6 +24,8 @@ public:
     void ActivateEscapes(RoadRiderItem& rider);
     void Attack(RoadRiderItem& rider);
     void Answer(RoadRiderItem& rider) { AnswerInGroup(rider); }
+    /// In the last kilometre, who pulls a group while his orders are open stops it. Others go on as told.
+    void LoadRiderOrders(RoadRiderItem& rider);
     /// Who pulls goes on pulling, and an echelon knows no limit.
     void ChangeMaxEffort(RoadRiderItem& rider, int step);
 

@@ -77,6 +77,7 @@ public:
             follow(*rider, *ahead);
             ahead = rider;
         }
+        reachFinishInTime();
     }
 
 private:
@@ -95,15 +96,16 @@ private:
             head.nextSpeed *= tired;
     }
 
+    void holdOrPull(RoadRiderItem& rider) {
+        if (rider.currentOrder != RoadOrder::holdGap) return;
+        const bool isAtHead = group_.Group == std::ssize(race_.finishedGroups) + 1;
+        if (!isAtHead) return holdGap(race_, rider, group_);
+        rider.incomingOrder = RoadOrder::pull;  // there is nobody to chase any more
+        rider.orderedEffort = groupEffort;
+    }
+
     void pull(RoadRiderItem& head) {
-        if (head.currentOrder == RoadOrder::holdGap) {
-            if (group_.Group > 1) {
-                holdGap(race_, head, group_);
-            } else {  // there is nobody to chase any more
-                head.incomingOrder = RoadOrder::pull;
-                head.orderedEffort = groupEffort;
-            }
-        }
+        holdOrPull(head);
         head.PosInGroup = place_ = 1;
         head.ActivePulling = true;
         head.drop = false;
@@ -156,7 +158,7 @@ private:
         settle(rider);
         rider.PosInGroup = ++place_;
         const float effort = effortFor(rider);
-        if (rider.currentOrder == RoadOrder::holdGap && group_.Group > 1) holdGap(race_, rider, group_);
+        holdOrPull(rider);
         if (effort > rider.maxEffort) {
             rider.drop = true;
             rider.currentEffort = rider.maxEffort;
@@ -168,6 +170,20 @@ private:
             closeUp(race_.of(rider), race_.of(ahead));
         }
         rider.nextSpeed *= 1 + static_cast<float>(race_.chance.real(-0.01, 0.011));
+    }
+
+    /// Whoever is so far behind that he has nothing to win any more wants to be home in time, also if he has
+    /// lost his group.
+    void reachFinishInTime() {
+        constexpr int farBehind = 900;  // s
+        constexpr int climbing = 3;     // slope classes from there on
+        const bool isDropped = group_.Group > race_.MainGroupID + 1;
+        if (!isDropped || group_.TimeFromFirst <= farBehind) return;
+        const float share = zone_ >= climbing ? 1.F : 0.5F;
+        group_.ExtraSpeed += share * (group_.BaseSpeed + group_.ExtraSpeed);
+        for (RoadRiderItem* rider : riders_) {
+            if (!isAttacking(*rider)) rider->nextSpeed *= 1 + share;
+        }
     }
 
     static void closeUp(ContestRider& rider, const ContestRider& ahead) {

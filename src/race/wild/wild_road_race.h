@@ -3,7 +3,7 @@
 #include "contest_road_race.h"
 
 /// The wild race: attacks all day and a field in pieces. It stands still until a sprint is over.
-class WildRoadRace final : public ContestRoadRace {
+class WildRoadRace : public ContestRoadRace {
 public:
     /// `course` and `chance` must outlive the race. The same seed gives the same race.
     WildRoadRace(RoadStage stage, const Course& course, Random& chance);

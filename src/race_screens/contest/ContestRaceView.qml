@@ -29,7 +29,7 @@ RoadRaceView {
         ["call_split", "txtHelpEchelon"],
         ["redo", "txtHelpAnswer"],
         ["favorite", "txtHelpStamina"],
-        ["bolt", "txtHelpExplosiveness"]
+        ["bolt", "txtHelpForAttacks"]
     ]
     function orderAnswer(rider) { race.AnswerInGroup(rider) }
 

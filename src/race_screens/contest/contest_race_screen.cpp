@@ -40,6 +40,8 @@ void ContestRaceScreen::refresh() {
     attack_ = announcedAttack(*contestRace());
     attacks_ = contestRace()->attacksInProgress();
     if (attacks_ > 0 && before == 0) onHeld();
+    if (RoadRiderItem* rider = ownRider(chosen()); rider && areOrdersShown())
+        contestRace()->LoadRiderOrders(*rider);
     RoadRaceScreen::refresh();
 }
 
@@ -136,7 +138,6 @@ void ContestRaceScreen::CreatePeople() {
     if (!contestRace()->CreatePeople()) return;
     followContester(standsStillAtPoints());
     picture()->lookFrom(RaceView::front);
-    onHeld();
     refresh();
     watchPoint();
 }

@@ -64,7 +64,7 @@ protected:
     bool marksClimber() const override { return true; }
     bool showsWholeTimes() const override { return true; }
     QList<int> freshFrom() const override { return {40, 50}; }  ///< he can answer, and attack
-    virtual void onHeld() {}                                    ///< somebody attacks, or a point is contested
+    virtual void onHeld() {}                                    ///< somebody attacks
 
     ContestRoadRace* contestRace() const;
     void watchPoint();  ///< whether the race has come to one, or left it

@@ -85,6 +85,7 @@ protected:
     void order(const std::function<void(RoadRiderItem&)>& give);
     RoadRiderItem* ownRider(int code) const;  ///< null for everybody else
     int chosen() const { return rider3D_; }   ///< whom the camera follows, and who gets the orders
+    bool areOrdersShown() const { return ordersShown_; }
     QString portraitOf(int code) const { return portraits_.value(code); }  ///< of one of the player's riders
 
     RacePicture* picture() const { return picture_.get(); }

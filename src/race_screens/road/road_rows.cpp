@@ -17,6 +17,9 @@ double kmOf(const RoadRace& race, const RoadGroupItem& group) {
 
 OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
     const RoadDeed& deed = race.deedOf(asTold(rider));
+    // Who goes for a point gives all, also where it costs him no more than riding along.
+    const float effort =
+        deed.kind == RoadDeed::sprints ? std::max(rider.currentEffort, 1.F) : rider.currentEffort;
     return {.code = rider.riderID,
             .name = shortName(rider),
             .fullName = rider.Name + ' ' + rider.Surname,
@@ -28,7 +31,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .deed = deed.word,
             .condition = static_cast<int>(std::lround(rider.Condition)),
             .explosiveness = static_cast<int>(std::lround(rider.Explosiveness)),
-            .effort = isRacing(rider) ? percent(rider.currentEffort) : 0,
+            .effort = isRacing(rider) ? percent(effort) : 0,
             .overEffort = rider.overEffort,
             .speed = rider.road.speed * kmhPerMs,
             .isSpent = deed.kind == RoadDeed::spent,

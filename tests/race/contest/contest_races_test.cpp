@@ -345,6 +345,133 @@ TEST_F(CalmRaceTest, WhoHoldsAGapPullsJustEnough) {
     EXPECT_LT(effortFor(420), effortFor(400));
 }
 
+/// He would pull for an hour without a reason.
+TYPED_TEST(ContestRaceTest, AGapIsHeldAsLongAsThereIsOne) {
+    struct Race : TypeParam {
+        using TypeParam::TypeParam;
+        int orderOf(bool isBehind) {
+            ContestField& race = this->field_;
+            RoadRiderItem &first = *race.order[0], &rider = *race.order[5];
+            first.currentOrder = RoadOrder::pull;
+            first.orderedEffort = 1;
+            rider.currentOrder = RoadOrder::holdGap;
+            if (isBehind) race.of(first).Position += 20'000;
+            formGroups(race);
+            setSpeeds(race);
+            takeOrders(race);
+            return rider.currentOrder;
+        }
+    };
+    SeededRandom chance(3);
+    EXPECT_EQ(Race(this->stage, *this->course, chance).orderOf(true), RoadOrder::holdGap);
+    EXPECT_EQ(Race(this->stage, *this->course, chance).orderOf(false), RoadOrder::pull);
+}
+
+/// Else the weakest of a group would lose it, and come in hours later.
+TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
+    struct Race : TypeParam {
+        using TypeParam::TypeParam;
+        std::vector<float> speeds(int gap) {
+            ContestField& race = this->field_;
+            const std::vector<RoadRiderItem*> last(race.order.end() - 20, race.order.end());
+            for (RoadRiderItem* rider : race.order) race.of(*rider).Position += 20'000;
+            for (RoadRiderItem* rider : last) race.of(*rider).Position -= 20'000;
+            last[7]->currentOrder = RoadOrder::pull;
+            last[7]->orderedEffort = 0.9F;
+            last[9]->currentOrder = RoadOrder::exhausted;
+            formGroups(race);
+            race.groups.back().TimeFromFirst = gap;
+            race.groups.back().ZoneMult = 2;
+            setSpeeds(race);
+            std::vector<float> speeds;
+            for (const RoadRiderItem* rider : last) speeds.push_back(rider->nextSpeed);
+            return speeds;
+        }
+    };
+    const auto speeds = [this](int gap) {
+        SeededRandom chance(3);
+        return Race(this->stage, *this->course, chance).speeds(gap);
+    };
+    const std::vector<float> usual = speeds(900), late = speeds(901);
+    for (std::size_t i = 0; i < usual.size(); ++i) EXPECT_NEAR(late[i] / usual[i], 1.5, 0.001) << i;
+}
+
+TYPED_TEST(ContestRaceTest, GoingForAPointCostsWhatRidingAlongDoes) {
+    struct Race : TypeParam {
+        using TypeParam::TypeParam;
+        float costOfKilometre(bool sprints) {
+            RoadRiderItem& rider = *this->field_.order.front();  // nobody shelters him
+            rider.sprinting = sprints;
+            this->tick();
+            const float before = rider.Condition;
+            this->field_.of(rider).Position += 1000;
+            takeOrders(this->field_);
+            return before - rider.Condition;
+        }
+    };
+    const auto cost = [this](bool sprints) {
+        SeededRandom chance(3);
+        return Race(this->stage, *this->course, chance).costOfKilometre(sprints);
+    };
+    EXPECT_FLOAT_EQ(cost(true), cost(false));
+}
+
+/// He used to ease off a kilometre before the line, and was caught.
+TEST_F(CalmRaceTest, ALoneLeaderGoesForTheLineByHimself) {
+    struct Race : CalmRoadRace {
+        using CalmRoadRace::CalmRoadRace;
+        void leave(RoadRiderItem& rider) {
+            const float length = static_cast<float>(field_.length());
+            for (RoadRiderItem* one : field_.order) field_.of(*one).Position = length - 3000;
+            field_.of(rider).Position = length - 990;
+            for (RoadRiderItem& one : riders()) one.nextApproach = one.nextGate = field_.points.size() - 1;
+            rider.currentOrder = RoadOrder::pull;
+            rider.orderedEffort = 0.9F;
+            tick();
+        }
+    };
+    SeededRandom chance(3);
+    Race race(stage, *course, chance);
+    race.start();
+    RoadRiderItem& rider = *std::ranges::find(race.riders(), true, &RoadRiderItem::isPlayer);
+    race.leave(rider);
+    EXPECT_EQ(race.pointState(), ContestRoadRace::Riding) << "there is nothing to choose";
+    EXPECT_EQ(race.deedOf(rider).kind, RoadDeed::sprints);
+    EXPECT_EQ(rider.currentOrder, RoadOrder::pull);
+    EXPECT_FLOAT_EQ(rider.orderedEffort, 0.9F);
+    race.LoadRiderOrders(rider);
+    EXPECT_EQ(rider.incomingOrder, RoadOrder::noOrderWaiting) << "nobody rides behind him";
+    race.run(150);
+    EXPECT_EQ(race.finished().front(), &rider);
+}
+
+/// Some may have come to the mark before their group, and some after it.
+TEST_F(CalmRaceTest, AGroupIsAskedOnceAndWhoeverRidesAtItsHead) {
+    struct Race : CalmRoadRace {
+        using CalmRoadRace::CalmRoadRace;
+        bool asks(int passedBefore) {
+            const int finish = static_cast<int>(field_.points.size()) - 1;
+            for (RoadRiderItem* rider : field_.order) {
+                ContestRider& own = field_.of(*rider);
+                own.Position = own.OldPosition = static_cast<float>(field_.length()) - 990;
+                rider->nextGate = finish;
+                rider->nextApproach = passedBefore-- > 0 ? finish + 1 : finish;
+            }
+            tick();
+            return pointState() == Choosing;
+        }
+    };
+    const auto asks = [this](int passedBefore) {
+        SeededRandom chance(3);
+        Race race(stage, *course, chance);
+        race.start();
+        return race.asks(passedBefore);
+    };
+    EXPECT_TRUE(asks(0));
+    EXPECT_TRUE(asks(1));
+    EXPECT_FALSE(asks(120)) << "the sprint is under way";
+}
+
 /// What a bunch gains by chasing on the flat, far behind a breakaway.
 TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     struct Race : CalmRoadRace {

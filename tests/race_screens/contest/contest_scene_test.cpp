@@ -41,6 +41,7 @@ protected:
 using ContestScenes = testing::Types<RaceController, RaceControllerV2>;
 TYPED_TEST_SUITE(ContestSceneTest, ContestScenes);
 class CalmSceneTest : public ContestSceneTest<RaceControllerV2> {};
+class WildSceneTest : public ContestSceneTest<RaceController> {};
 
 /// The sign of a climb promises points for the mountains.
 TEST(ContestedFinish, OnASummitHasTheSignOfItsClimbWhereThatCounts) {
@@ -113,6 +114,22 @@ TEST_F(CalmSceneTest, WhoComesBackDuringASprintFindsTheRaceWaiting) {
     scene->ChangeSpeed(1);
     engine.advance(3);
     EXPECT_GT(scene->race()->time(), then);
+}
+
+TEST_F(WildSceneTest, AfterASprintTheRaceGoesOnAsFastAsBefore) {
+    startRace();
+    ASSERT_TRUE(rideUntil([&] {
+        if (pointState() == ContestRoadRace::Choosing) return true;
+        scene->ChangeSpeed(2);
+        return false;
+    }));
+    ASSERT_EQ(scene->property("attacks"), 0);
+    ASSERT_EQ(scene->property("speed"), 2);
+    scene->CreatePeople();
+    ASSERT_TRUE(rideUntil([&] { return pointState() == ContestRoadRace::Decided; }));
+    scene->BackToRace();
+    EXPECT_EQ(pointState(), ContestRoadRace::Riding);
+    EXPECT_EQ(scene->property("speed"), 2);
 }
 
 TYPED_TEST(ContestSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
