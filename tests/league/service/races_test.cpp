@@ -340,6 +340,45 @@ TEST_P(LeagueRaces, StayOneATimeWhateverTheHostsClockSays) {
     }
 }
 
+/// Three hosts that began in the same second, the first of which falls silent and comes back.
+TEST_P(LeagueRaces, HaveOneHostWhoeverWantsThem) {
+    std::map<QString, int> machines;
+    const auto racesOf = [&](const QString& pass) {
+        int& machine = machines[pass];
+        if (machine == 0) {
+            const QString started = "StartMachine?MachineName=MA-12:1:0&Pass=" + pass;
+            machine = read(started).record<RaceMachine>()->Code;
+            EXPECT_EQ(read(started).record<RaceMachine>()->Code, machine) << "it may start again";
+        }
+        return read(QString("GenerateRaces?Code=%1&Port=%2&Pass=%3&Every=20")
+                        .arg(machine)
+                        .arg(7000 + machine)
+                        .arg(pass))
+            .list<LeagueRace>("races")
+            .value_or(QList<LeagueRace>());
+    };
+    const LeagueRace race = racesOf("first").at(0);
+    const int ana = newUser("ana");
+    join(race, ana);
+    for (int silence = 0; silence < 60; silence += 10) {
+        EXPECT_TRUE(racesOf("second").isEmpty() && racesOf("third").isEmpty()) << silence;
+        pass(10);
+    }
+    pass(1);
+    EXPECT_EQ(racesOf("second").size(), 24);
+    EXPECT_EQ(racesOf("third").size(), 0);
+    EXPECT_EQ(racesOf("first").size(), 0);
+    EXPECT_EQ(LeagueAnswer(seatOf(ana).toUtf8()).record<LeagueSeat>()->Port, 7000 + machines["second"]);
+
+    pass(race.TimeLeft);
+    const auto by = [&](const char* host) { return "&ServerID=" + QString::number(machines[host]); };
+    EXPECT_EQ(ask("GetCyclists?" + runners(race, "Codigo") + by("first")), R"("NF")");
+    EXPECT_EQ(ask("CerrarCarrera?" + runners(race) + by("first")), R"("NF")");
+    EXPECT_EQ(ask("CerrarCarrera?" + runners(race)), R"("NF")") << "older hosts had none of these";
+    EXPECT_EQ(tokensOf(ana), 75);
+    EXPECT_TRUE(read("GetCyclists?" + runners(race, "Codigo") + by("second")).list<RunnersRider>("d"));
+}
+
 /// Players may lead a team of the same world.
 TEST_P(LeagueRaces, HaveNoComputerTeamWithAPlayersNameOrLetters) {
     const LeagueRace race = startHost()[0];
