@@ -164,7 +164,9 @@ void LeagueTables::declareAll() {
         };
         for (const char* statement : leagueSchema) declareIfNeeded(statement);
         for (const auto& [table, name, declaration] : laterColumns) {
-            const QSqlQuery present(QString("SELECT * FROM %1 WHERE 1 = 0").arg(table), database_);
+            const QString columns = QString("SELECT * FROM %1 WHERE 1 = 0").arg(table);
+            QSqlQuery present(database_);
+            if (!present.exec(columns)) throwFailure(present, columns);
             if (!present.record().contains(name))
                 declare(QString("ALTER TABLE %1 ADD COLUMN %2 %3").arg(table, name, declaration));
         }

@@ -83,6 +83,18 @@ TEST_P(SharedServer, StopsOnlyWhomAnOpenTransactionHolds) {
     EXPECT_EQ(tokensOf(ana), 100);
 }
 
+TEST_P(SharedServer, TellsWhoKeepsALeagueFromStarting) {
+    service_.reset();
+    inPsql("BEGIN");
+    inPsql("LOCK TABLE Users");
+    try {
+        LeagueTables("postgresql:///postgres");
+        FAIL() << "it can't know its columns";
+    } catch (const Failure& failure) {
+        EXPECT_TRUE(failure.text().contains("users is locked by process")) << failure.what();
+    }
+}
+
 TEST_P(SharedServer, HasToKnowTheLettersOfAllNames) {
     inPsql("CREATE DATABASE latin TEMPLATE template0 ENCODING 'LATIN1' LC_COLLATE 'C' LC_CTYPE 'C'");
     try {
