@@ -74,11 +74,10 @@ void StaffScreen::renewChosen(const StaffMember& member, int tokens) {
 }
 
 bool StaffScreen::renew(const StaffMember& member, int tokens) {
-    const bool isRenewed = manager->spend(renewalWith(tokens, member), [=](Connection& connection) {
+    const auto renewal = [=](Connection& connection) {
         renewStaff(connection, StaffKind(member.kind), member.code);
-    });
-    LoadStaff();
-    return isRenewed;
+    };
+    return manager->spend(renewalWith(tokens, member), renewal, [this] { LoadStaff(); });
 }
 
 void StaffScreen::FireStaff() {
