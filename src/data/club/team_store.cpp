@@ -21,18 +21,26 @@ QList<int> teamCodes(Connection& connection) {
     return codes;
 }
 
-void rateFirstRiders(Connection& connection) {
+bool rateFirstRiders(Connection& connection, bool areFirst) {
     constexpr int fullTeam = 6;
-    connection.run(
-        "UPDATE Team SET Level = Squad.Average"
-        " FROM (SELECT count(*) AS Riders, CAST(round((total(Average) + max(0, ?1 - count(*)) *"
+    const QString squad =
+        "(SELECT count(*) AS Riders, CAST(round((total(Average) + max(0, ?1 - count(*)) *"
         "  (SELECT coalesce(min(Level), 0) FROM Team WHERE TeamCode < 1000 AND Player = 0 AND Level > 0))"
         "  / max(?1, count(*))) AS INTEGER) AS Average FROM Rider"
-        "  WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)) AS Squad"
-        " WHERE Player = 1 AND Riders > 0 AND (Level = 0 OR Riders <= ?1);"
-        "UPDATE Sponsors SET Nivel = coalesce((SELECT Level FROM Team WHERE Player = 1), 0)"
-        " WHERE Seleccionado = 1 AND Nivel = 0",
-        fullTeam);
+        "  WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)) AS Squad";
+    connection.run(
+        "UPDATE Team SET Level = iif(Level = 0 OR ?2, Squad.Average, min(Level, Squad.Average))"
+        " FROM " +
+            squad +
+            " WHERE Player = 1 AND Riders > 0 AND (Level = 0 OR Riders <= ?1);"
+            "UPDATE Sponsors SET Nivel = coalesce((SELECT Level FROM Team WHERE Player = 1), 0)"
+            " WHERE Seleccionado = 1 AND Nivel = 0",
+        fullTeam, areFirst);
+    return connection
+        .value("SELECT count(*) FROM Team, " + squad +
+                   " WHERE Player = 1 AND Riders <= ?1 AND Level IN (0, Squad.Average)",
+               fullTeam)
+        .toInt();
 }
 
 void renameTeam(Connection& career, int teamCode, const QString& name, const QString& abb) {

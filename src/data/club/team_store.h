@@ -15,8 +15,9 @@ QList<int> teamCodes(Connection& connection);
 
 /// Clubs get their level when a season begins. One that has too few riders for any race by then gets it with
 /// the first who join, and so do contracts with sponsors that were signed without one. Whom it lacks for a
-/// full team counts like the weakest club: sponsors don't pay for a single star.
-void rateFirstRiders(Connection& connection);
+/// full team counts like the weakest club: sponsors don't pay for a single star. `areFirst` is what it gave
+/// before: whether the level is still that of the first riders. Else releasing riders raises nothing.
+bool rateFirstRiders(Connection& connection, bool areFirst);
 
 // Changes that the list of careers shows too, for `Database::changeCareer`: what they cost can be part of the
 // same transaction.

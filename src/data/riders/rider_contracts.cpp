@@ -5,6 +5,7 @@
 #include "market_records.h"
 #include "milestone_counters.h"
 #include "team_store.h"
+#include "training_slots.h"
 
 namespace {
 
@@ -255,8 +256,10 @@ void dismissRider(Connection& connection, int riderCode) {
 }
 
 void releaseRider(Connection& connection, int riderCode) {
+    constexpr int seniors = 1;
+    leaveTraining(connection, seniors, riderCode);
     connection.run(
-        "UPDATE Rider SET TeamCode = ?2, Scouted = 1 WHERE RiderCode = ?1;"
+        "UPDATE Rider SET TeamCode = ?2, Scouted = 1, Training = 0 WHERE RiderCode = ?1;"
         "UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0 WHERE RiderCode = ?1",
         riderCode, TeamCodes::freePool);
 }

@@ -20,6 +20,10 @@ void clearTrainingSlot(Connection& connection, int teamType) {
     connection.run(QString("UPDATE Training SET %1 WHERE Code = ?").arg(emptySlot), teamType);
 }
 
+void leaveTraining(Connection& connection, int teamType, int riderCode) {
+    if (trainingSlot(connection, teamType).RiderCode == riderCode) clearTrainingSlot(connection, teamType);
+}
+
 TrainItem TrainingSlots::GetCurrentTraining(const QString& db, int teamType) {
     TrainItem training;
     readTimedSlot(db, slotQuery(teamType), training);

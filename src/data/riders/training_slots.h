@@ -14,3 +14,5 @@ public:
 TrainItem trainingSlot(Connection& connection, int teamType);
 /// Empties the slot.
 void clearTrainingSlot(Connection& connection, int teamType);
+/// The same if this rider has it: he leaves the squad.
+void leaveTraining(Connection& connection, int teamType, int riderCode);

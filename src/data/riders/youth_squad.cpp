@@ -10,13 +10,6 @@ namespace {
 
 constexpr int youthTraining = 2;
 
-void leaveTraining(Connection& connection, int youthCode) {
-    const int inTraining =
-        connection.value("SELECT RiderCode FROM Training WHERE Code = ?", youthTraining).toInt();
-    Log::write(QString("%1 %2").arg(inTraining).arg(youthCode));
-    if (inTraining == youthCode) clearTrainingSlot(connection, youthTraining);
-}
-
 /// Moves a youth with his skills to the seniors, where he gets a new code and his first contract.
 void moveToSeniors(Connection& connection, int youthCode, int season, int seasons) {
     const int found = connection.run(R"(
@@ -61,7 +54,7 @@ QList<RiderItem> YouthSquad::GetSubSquadData(const QString& db, int teamCode, bo
 }
 
 void promoteYouth(Connection& connection, int youthCode, int season, int seasons) {
-    leaveTraining(connection, youthCode);
+    leaveTraining(connection, youthTraining, youthCode);
     const int age = connection.value("SELECT Age FROM Juvenil WHERE RiderCode = ?", youthCode).toInt();
     moveToSeniors(connection, youthCode, season, seasons);
     if (age <= 18) countMilestone(connection, Milestone::under18Promoted, 1);
@@ -77,7 +70,7 @@ bool YouthSquad::PromoteSubRider(const QString& db, int youthCode, int slot) {
 }
 
 bool releaseYouth(Connection& connection, int youthCode) {
-    leaveTraining(connection, youthCode);
+    leaveTraining(connection, youthTraining, youthCode);
     const QString sql =
         "DELETE FROM Juvenil WHERE RiderCode = ?1; DELETE FROM JuvenilStats WHERE RiderCode = ?1";
     return connection.run(sql, youthCode) > 0;

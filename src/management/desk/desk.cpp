@@ -82,7 +82,10 @@ void Desk::readLists() {
 }
 
 void Desk::rateClub() {
-    attempt([&] { inTransaction(db(), rateFirstRiders); });
+    attempt([&] {
+        areFirstRiders_ = inTransaction(
+            db(), [&](Connection& connection) { return rateFirstRiders(connection, areFirstRiders_); });
+    });
     clubItem = sqLite->GetClubData(db(), UserData.TeamCode);
     emit clubChanged();
 }

@@ -372,6 +372,7 @@ private:
     QList<int> trail_;        // the windows on the way here from the home page, each of another page
     QList<Component*> screens_;
     bool stepsLocked_ = false;
+    bool areFirstRiders_ = false;  // of a club that had none
     int netToday_ = 0;
     int shopTakings_ = 0;  // of the latest day
     Panel dataTween_{*this};

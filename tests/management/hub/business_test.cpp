@@ -242,8 +242,11 @@ TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
     EXPECT_EQ(season(Account::fleetAndMaterial), -10000);
     EXPECT_FALSE(bikes.bikes()[2].isOpen);
     signMaker(2);
-    EXPECT_EQ(bikes.quality(), 2) << "there is nothing to lose yet";
-    signMaker(1);
+    EXPECT_EQ(bikes.quality(), 1) << "a wrong tap costs nothing";
+    EXPECT_EQ(bikes.property("changeCostText"), "15,000");
+    EXPECT_FALSE(bikes.property("losesWork").toBool()) << "there is nothing to lose yet";
+    bikes.changePanel()->close();
+    EXPECT_EQ(season(Account::fleetAndMaterial), -10000);
 
     employ("Mechanic", 1, "Media = 63.7, Spec = 2");
     const auto research = [&](int part) {
@@ -266,6 +269,7 @@ TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
     setTokens(10);
     signMaker(3);
     EXPECT_EQ(bikes.quality(), 1);
+    EXPECT_TRUE(bikes.property("losesWork").toBool());
     bikes.SignSponsorContractMaterial();
     EXPECT_EQ(bikes.quality(), 3);
     EXPECT_EQ(bikes.bikes()[0].part, 0);

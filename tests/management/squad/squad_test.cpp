@@ -47,6 +47,19 @@ protected:
 }  // namespace
 
 /// Some ride better than they were made to.
+/// Sponsors pay by it.
+TEST_F(SquadTest, ReleasingRidersRaisesNobodysLevel) {
+    const int level = career->clubItem.Level;
+    run(QString("UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = %1 AND RiderCode NOT IN"
+                " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 ORDER BY Average DESC LIMIT 6)")
+            .arg(team));
+    squad().RefreshSquad();
+    ASSERT_EQ(career->squadList.size(), 6);
+    EXPECT_EQ(career->clubItem.Level, level);
+    go(3, 6);
+    EXPECT_EQ(career->clubItem.Level, level) << "the next day";
+}
+
 TEST_F(SquadTest, NobodysPotentialIsBelowWhatHeCanDo) {
     changeStar("Average = 82, AveragePot = 80", "");
     run(QString("UPDATE RiderStats SET Sprint = 85, SprintPot = 82, Llano = 60, LlanoPot = 70 WHERE "

@@ -1,5 +1,6 @@
 #include "career_change.h"
 #include "club_case.h"
+#include "rider_card_screen.h"
 #include "rider_writers.h"
 #include "training_screen.h"
 
@@ -30,6 +31,18 @@ protected:
 
     QDateTime now{{2026, 5, 4}, {23, 59, 10}};
 };
+
+TEST_F(TrainingTest, WhoIsReleasedTrainsNoMore) {
+    const int rider = train(1);
+    auto& card = career->screen<RiderCardScreen>();
+    card.OpenRider(rider);
+    card.OpenFireRider();
+    card.FireNow();
+    EXPECT_EQ(value("SELECT RiderCode FROM Training WHERE Code = 1").toInt(), 0);
+    EXPECT_EQ(state(rider), 0);
+    screen().OpenTraining();
+    EXPECT_FALSE(isRunning() || isOver());
+}
 
 TEST_F(TrainingTest, GoesOnWhileTheGameIsClosed) {
     const int rider = train(1);

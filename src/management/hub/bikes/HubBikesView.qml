@@ -23,6 +23,12 @@ ManagerPage {
         MechanicDialog { screen: page.screen },
         ChangeDialog {
             panel: page.screen.changePanel
+            text: page.screen.losesWork ? Words.of("txtChangeLosesText") : ""
+            details: Column {
+                spacing: 12
+                ValueRow { width: parent.width; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", page.screen.changeCostText) }
+                DebtNotice { width: parent.width; manager: page.manager; cost: page.screen.changeCost }
+            }
             onAccepted: page.screen.SignSponsorContractMaterial()
         }
     ]

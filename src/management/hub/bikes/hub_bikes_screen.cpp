@@ -87,9 +87,11 @@ void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
     if (!manager->hasTokens(qualities()[quality - 1].tokensNeeded)) return;
     if (manager->isSeasonOver()) return;  // the contract would end tonight
     wantedQuality_ = quality;
-    const auto isWorkedOn = [](const ClubBikeState& bike) { return bike.total > 0 || bike.part > 0; };
-    if (std::ranges::any_of(bikes_, isWorkedOn)) return changePanel_.open();
-    SignSponsorContractMaterial();
+    changeCost_ = bikeMakerCost(quality);
+    losesWork_ = std::ranges::any_of(
+        bikes_, [](const ClubBikeState& bike) { return bike.total > 0 || bike.part > 0; });
+    emit filled();
+    this->quality() > 0 ? changePanel_.open() : SignSponsorContractMaterial();
 }
 
 void HubBikesScreen::SignSponsorContractMaterial() {
@@ -98,8 +100,10 @@ void HubBikesScreen::SignSponsorContractMaterial() {
     changePanel_.close();
     const bool isFirst = this->quality() == 0;
     // A day is paid at once, or good bikes could be had for the races only.
-    const Price price = {
-        .money = bikeMakerCost(quality), .account = Account::fleetAndMaterial, .isNeeded = isFirst};
+    const Price price = {.money = bikeMakerCost(quality),
+                         .account = Account::fleetAndMaterial,
+                         .isTold = true,
+                         .isNeeded = isFirst};
     const auto contract = [=, maker = offered()](Connection& connection) {
         signBikeMaker(connection, maker, quality);
         addToDayFigure(connection, price.account, -price.money);

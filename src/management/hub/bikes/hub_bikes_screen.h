@@ -57,6 +57,9 @@ class HubBikesScreen : public HubScreen {
     Q_PROPERTY(QList<BikeQuality> qualities READ qualities CONSTANT)
     Q_PROPERTY(Panel* mechanicPanel READ mechanicPanel CONSTANT)
     Q_PROPERTY(Panel* changePanel READ changePanel CONSTANT)
+    Q_PROPERTY(int changeCost MEMBER changeCost_ NOTIFY filled)
+    Q_PROPERTY(QString changeCostText READ changeCostText NOTIFY filled)
+    Q_PROPERTY(bool losesWork MEMBER losesWork_ NOTIFY filled)
 public:
     Q_INVOKABLE void OpenMaterial();
     void showAgain() override { CargarSponsorsMaterial(); }  ///< maybe with a new mechanic
@@ -66,7 +69,7 @@ public:
 
     Q_INVOKABLE void OpenMaterialSponsor();
     void MostrarPatrocinadoresMaterial();
-    /// Signs, but asks first if parts were researched or are being so: that would be lost.
+    /// Signs, but asks first if that changes the grade: it costs a day, and all research.
     Q_INVOKABLE void ShowConfirmarCambioSponsor(int quality);
     Q_INVOKABLE void SignSponsorContractMaterial();
 
@@ -91,6 +94,7 @@ public:
     QList<BikeQuality> qualities() const;
     Panel* mechanicPanel() { return &mechanicPanel_; }
     Panel* changePanel() { return &changePanel_; }
+    QString changeCostText() const { return manager->salaries.FormatMoney(changeCost_); }
 
     PatrocinadorMaterialItem PatrocinadorMaterialSeleccionado;  ///< as last read
 
@@ -101,6 +105,8 @@ private:
     QList<ClubBikeState> bikes_ = QList<ClubBikeState>(3);
     PatrocinadorMaterialItem offer_;
     int wantedQuality_ = 0;
+    int changeCost_ = 0;      // of a day with the grade that was asked about
+    bool losesWork_ = false;  // parts were researched by then, or were being so
     int researching_ = 1;
     int part_ = 1;
     QList<Researcher> mechanics_;

@@ -44,6 +44,6 @@ ManagerPage {
         icon: "handshake"
         title: Words.of("txtNoOffers")
         action: page.screen.hasRiders ? "" : Words.of("txtSignMoreRiders")
-        onActed: page.manager.screenWith("OpenMarketPlaceSearch").OpenMarketPlaceSearch(true)
+        onActed: page.manager.screenWith("OpenFreeRiders").OpenFreeRiders()
     }
 }
