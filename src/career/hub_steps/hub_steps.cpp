@@ -59,7 +59,7 @@ const QList<CareerChange::Step> hubNightSteps = {
     {ActualizarOjeos, "ActualizarOjeos"},
     {[](Db db, Day today) { tireRiders(db, today.team, today.day); }, "Error en ActualizarCansancio"},
     {[](Db db, Day) { countDownStaff(db); }, "DesbloquearStaff"},
-    {[](Db db, Day) { db.run("UPDATE Rider SET Scouted = 3 WHERE Scouted = 2"); }, "Ojear"},
+    {[](Db db, Day) { db.run("UPDATE Rider SET Scouted = iif(Scouted = 2, 3, 1) WHERE Scouted > 1"); }, "Ojear"},
     {[](Db db, Day today) { researchBikes(db, today.day + 1, today.season); }, "ActualizarInvest"},
     {EntrenarCiclistasPasoDia, "EntrenarCicl"},
     {ActualizarStages, "ActStages"},

@@ -3,8 +3,8 @@
 #include "milestone_counters.h"
 #include "rider_readers.h"
 
-void scoutRider(Connection& connection, int riderCode) {
-    connection.run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ?", riderCode);
+void scoutRider(Connection& connection, int riderCode, int mark) {
+    connection.run("UPDATE Rider SET Scouted = ? WHERE RiderCode = ?", mark, riderCode);
 }
 
 bool isScouted(int mark, FrontEnd frontEnd) {

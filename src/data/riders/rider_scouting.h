@@ -6,8 +6,10 @@
 
 #include <QSet>
 
+inline constexpr int untoldReport = 3;  ///< a mark at headquarters, until the player opens the rider's card
+
 /// The work of `ScoutRider`, on an open database. Throws.
-void scoutRider(Connection& connection, int riderCode);
+void scoutRider(Connection& connection, int riderCode, int mark = 1);
 
 /// Whether such a mark means that the player knows what a rider can do.
 bool isScouted(int mark, FrontEnd frontEnd);

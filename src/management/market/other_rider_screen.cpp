@@ -40,6 +40,7 @@ void OtherRiderScreen::OpenOtherRider(int OtherRiderCode, int Scouted) {
     }
     manager->ChangeWindow(card);
     FillOtherRider(OtherRiderCode);
+    opened();
 }
 
 void OtherRiderScreen::read(int riderCode) {
@@ -125,7 +126,9 @@ void OtherRiderScreen::ScoutWithAd() {
 }
 
 void OtherRiderScreen::scout(int riderCode, int tokens) {
-    const auto report = [=](Connection& connection) { scoutRider(connection, riderCode); };
+    const auto report = [riderCode, mark = reportMark()](Connection& connection) {
+        scoutRider(connection, riderCode, mark);
+    };
     manager->spend({.tokens = tokens}, report, [=, this] {
         if (scoutRiderTween_.isOpen() && riderCode == code_) OpenOtherRider(riderCode, 1);
         emit marked();

@@ -81,7 +81,9 @@ signals:
 
 protected:
     virtual FrontEnd lead() const { return FrontEnd::manager; }
-    virtual QString findNotice() const;  ///< for somebody who neither is in the team nor joins it
+    virtual int reportMark() const { return 1; }  ///< of somebody who has just been scouted
+    virtual void opened() {}                      ///< the card, for `code()`
+    virtual QString findNotice() const;           ///< for somebody who neither is in the team nor joins it
     void scout(int riderCode, int tokens);
 
 private:

@@ -4,6 +4,7 @@
 #include "bike_parts.h"
 #include "calendar_screen.h"
 #include "club_deals.h"
+#include "hub_other_rider.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
 #include "preferences.h"
@@ -11,6 +12,7 @@
 #include "race_entry_screen.h"
 #include "race_registration.h"
 #include "result_lines.h"
+#include "rider_scouting.h"
 #include "scout_journey.h"
 #include "season_notices.h"
 #include "sqlite_control.h"
@@ -153,6 +155,25 @@ void HomeControl::ProgresoOjeador() {
     hasScout_ = scout.ScoutCode != 0;
     scoutDays_ = scout.Status == searching ? scout.StatusDays : 0;
     finds_ = static_cast<int>(manager->sqLite->GetScoutList(manager->db()).size());
+    const RiderItem rider = manager->sqLite->ObtenerOjeoCiclista(manager->db(), untoldReport);
+    CodigoOjeado = rider.TeamCode == manager->UserData.TeamCode ? 0 : rider.RiderCode;
+    report_ = CodigoOjeado ? rider.Name + ' ' + rider.Surname : QString();
+}
+
+void HomeControl::OpenReport() {
+    if (CodigoOjeado) manager->screen<OtherRider>().OpenOtherRider(CodigoOjeado);
+}
+
+void HomeControl::QuitarAvisoScout(int riderCode) {
+    const auto tell = [&] {
+        return Connection(manager->db())
+            .run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ? AND Scouted = ?", riderCode, untoldReport);
+    };
+    attempt([&] {
+        if (tell() == 0) return;
+        ProgresoOjeador();
+        emit refreshed();
+    });
 }
 
 double HomeControl::scoutProgress() const {

@@ -44,6 +44,7 @@ class HomeControl : public HubScreen {
     Q_PROPERTY(int scoutDays MEMBER scoutDays_ NOTIFY refreshed)
     Q_PROPERTY(double scoutProgress READ scoutProgress NOTIFY refreshed)
     Q_PROPERTY(int finds MEMBER finds_ NOTIFY refreshed)
+    Q_PROPERTY(QString report MEMBER report_ NOTIFY refreshed)
     Q_PROPERTY(HomeCamp camp MEMBER camp_ NOTIFY refreshed)
     Q_PROPERTY(QList<BikeWork> bikes MEMBER bikes_ NOTIFY refreshed)
 
@@ -55,12 +56,17 @@ class HomeControl : public HubScreen {
 public:
     int mensajesCont = 0;  ///< unread messages
     int hitosCont = 0;     ///< milestones whose prize waits
+    int CodigoOjeado = 0;  ///< the rider whose scouting report is ready, 0 for none
 
     /// What can't be read stays as it was, with a line in the log.
     void MyUpdate();
     /// The same where squads and staff have just been read.
     void showWarnings();
 
+    /// Opens the card of the rider whose report is ready.
+    Q_INVOKABLE void OpenReport();
+    /// The report on a rider has been seen: his card was opened, from wherever.
+    void QuitarAvisoScout(int riderCode);
     /// Opens the classifications of the race that the page tells of.
     Q_INVOKABLE void OpenRace();
 
@@ -99,6 +105,7 @@ private:
     bool hasScout_ = false;
     int scoutDays_ = 0;  // left; 0 while nobody is looked for
     int finds_ = 0;      // young riders who wait to be signed
+    QString report_;     // the rider's name
     HomeCamp camp_;
     QList<BikeWork> bikes_;
     Rows<HomeStanding> standings_;

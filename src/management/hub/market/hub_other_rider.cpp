@@ -1,5 +1,6 @@
 #include "hub_other_rider.h"
 
+#include "home_control.h"
 #include "hub_rider.h"
 #include "rider_contracts.h"
 #include "sqlite_control.h"
@@ -10,7 +11,10 @@ void OtherRider::OpenOtherRider(int Code) {
     }
     manager->ChangeWindow(window());
     FillOtherRider(Code);
+    opened();
 }
+
+void OtherRider::opened() { manager->screen<HomeControl>().QuitarAvisoScout(code()); }
 
 QString OtherRider::findNotice() const {
     return manager->sqLite->tieneContratoFuturo(manager->db(), code()) ? "txtFutureSettled" : "";

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "other_rider_screen.h"
+#include "rider_scouting.h"
 
 /// The card of a rider of another team, or of none, at headquarters: the club's scout reports on him at once,
 /// and the player can talk to him before that.
@@ -23,5 +24,7 @@ public:
 
 protected:
     FrontEnd lead() const override { return FrontEnd::hub; }
+    int reportMark() const override { return untoldReport; }  // the home page leads back to it
+    void opened() override;
     QString findNotice() const override;
 };

@@ -1,4 +1,6 @@
 #include "hub_market.h"
+#include "career_change.h"
+#include "home_control.h"
 #include "hub/riders_case.h"
 #include "hub_hiring.h"
 #include "hub_other_rider.h"
@@ -165,6 +167,38 @@ TEST_F(HubMarketTest, TheClubsScoutReportsAtOnce) {
     EXPECT_TRUE(card.isKnown());
     EXPECT_EQ(card.traits().size(), 9);
     EXPECT_EQ(tokens(), 5);
+}
+
+/// Until his card is opened again, from wherever, and not for weeks.
+TEST_F(HubMarketTest, HomeLeadsToTheRiderWhomTheScoutHasReportedOn) {
+    auto& card = career->screen<OtherRider>();
+    auto& home = career->screen<HomeControl>();
+    const auto report = [&] {
+        career->refreshHome();
+        return home.property("report").toString();
+    };
+    run("INSERT INTO Scout VALUES (NULL, 'Iker', 'Soto', 47, 34, 74, 4, 3, 0, '0', 0, 2, 40000, 1)");
+    const struct {
+        const char* how;
+        std::function<void()> open;
+    } ways[] = {{"from the home page", [&] { home.OpenReport(); }},
+                {"from elsewhere", [&] { card.OpenOtherRider(other); }},
+                {"the next morning", [&] {
+                     CareerChange night(*career->sqLite, career->UserData.gameID, false);
+                     while (!night.isReady()) night.doNextStep();
+                 }}};
+    for (const auto& [how, open] : ways) {
+        SCOPED_TRACE(how);
+        run(QString("UPDATE Rider SET Scouted = 0 WHERE RiderCode = %1").arg(other));
+        EXPECT_EQ(report(), "");
+        card.OpenOtherRider(other);
+        card.ScoutWithToken();
+        EXPECT_TRUE(report().endsWith(card.rider().surname));
+        card.leave();
+        open();
+        EXPECT_EQ(report(), "");
+        EXPECT_EQ(of(other, "Scouted"), 1) << "he is known all the same";
+    }
 }
 
 TEST_F(HubMarketTest, TheSearchShowsTwentyAtATime) {
