@@ -18,7 +18,8 @@ void CalendarScreen::FillCalendar() {
                       .name = race.Name,
                       .country = race.Country,
                       .category = race.Category == 1 || race.Category == 2 ? race.Category : 3,
-                      .entry = entryOf(race, manager->clubItem.Category),
+                      .entry = entryOf(race, manager->clubItem.Category,
+                                       isRaceOver(race, manager->day[0], manager->day[1])),
                       .firstDay = race.StartDate,
                       .lastDay = race.StartDate + race.Stages - 1,
                       .stageTypes = race.StageProfiles});

@@ -14,7 +14,10 @@ void RaceInfoScreen::FillRaceInfo(int race, int stage) {
     emit entryChanged();
 }
 
-int RaceInfoScreen::entry() const { return entryOf(fullRaceInfo, manager->clubItem.Category); }
+int RaceInfoScreen::entry() const {
+    return entryOf(fullRaceInfo, manager->clubItem.Category,
+                   isRaceOver(fullRaceInfo, manager->day[0], manager->day[1]));
+}
 
 void RaceInfoScreen::JoinRace() {
     constexpr int open = 0;

@@ -48,7 +48,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     // Races and messages
     hub->add<CalendarScreen>("calendar/CalendarView", {110});
     hub->add<RaceInfoScreen>("calendar/RaceInfoView", {120});
-    hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121}).leafsAll = true;
+    hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<Hitos>("hub/milestones/MilestonesView", {150});

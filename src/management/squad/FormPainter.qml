@@ -15,7 +15,7 @@ Item {
     readonly property real column: (bars.width + bars.spacing) / 14
     signal painted(int block, int form)
 
-    function daysOf(block) { return (block ? 5 * block + 3 : 2) + "-" + (5 * block + 7) }
+    function daysOf(block) { return (block ? 5 * block + 3 : 1) + "-" + (5 * block + 7) }
     function step(blocks) { at = Math.max(Math.min(13, currentBlock + 1), Math.min(13, at + blocks)) }
     function paint(x, y) {
         const block = Math.max(0, Math.min(13, Math.floor((LayoutMirroring.enabled ? width - x : x) / column)))

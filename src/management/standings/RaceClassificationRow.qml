@@ -6,7 +6,6 @@ ListRow {
     id: row
 
     required property stageResultLine modelData
-    property int list               // a RaceList
 
     height: Theme.touch
     usable: false       // there is nothing behind it
@@ -18,7 +17,7 @@ ListRow {
     GameText { text: row.modelData.team; color: row.isOwn ? Theme.good : Theme.quiet }
     Item { JerseyMarks { anchors { right: parent.right; verticalCenter: parent.verticalCenter } jerseys: row.modelData.jerseys } }
     NumberText {
-        text: row.list <= RaceList.Young ? row.modelData.time : row.list === RaceList.Mountain ? row.modelData.mountain : row.modelData.points
+        text: row.modelData.value
         font.pixelSize: Theme.textLarge
     }
     Item {}

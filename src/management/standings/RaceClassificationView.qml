@@ -29,7 +29,7 @@ ManagerPage {
                 ListColumn { title: page.isTimed ? Words.of("txtTime") : Words.of("txtPoints"); width: 116; least: 104; isNumber: true; stays: true },
                 ListColumn { width: 1; least: 0 }
             ]
-            delegate: RaceClassificationRow { list: page.screen.type }
+            delegate: RaceClassificationRow {}
             empty: EmptyState {
                 icon: page.screen.isRidden ? "person_off" : "sports_score"      // then only the young can be missing
                 title: page.screen.isRidden ? Words.of("txtNoYoungRiders") : Words.of("txtNoStageResult")

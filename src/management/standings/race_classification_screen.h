@@ -26,7 +26,6 @@ public:
     int clasRace = 0;
     int clasStage = 1;
     int clasType = RaceList::Stage;
-    bool leafsAll = false;  ///< stages are leafed through in all lists, and not only in that of the stage
 
     /// Opens the result of a stage, which counts from 1.
     Q_INVOKABLE void OpenClasButton(int race, int stage);
@@ -46,8 +45,8 @@ public:
     int stageType() const { return StageType::of(fullRace_.StageProfiles, clasStage); }
     int day() const { return fullRace_.StartDate + clasStage - 1; }  ///< of the season
     QString length() const;
-    bool hasPrevious() const { return leafs() && clasStage > 1; }
-    bool hasNext() const { return leafs() && clasStage < stages(); }
+    bool hasPrevious() const { return clasStage > 1; }
+    bool hasNext() const { return clasStage < stages(); }
 
 signals:
     void filled();
@@ -55,7 +54,6 @@ signals:
 private:
     bool isRidden() const;
     void showStage(int stage);
-    bool leafs() const { return leafsAll || clasType == RaceList::Stage; }
 
     FullRaceItem fullRace_;
     StageBasicItem stageBasic_;

@@ -105,7 +105,10 @@ QList<StageResultLine> resultLines(RaceList::Type list, const FullRaceItem& race
                       .mountain = result.PuntosMontana,
                       .jerseys = jerseysOf(rider.amarillo, rider.rojo, rider.verde, rider.blanco),
                       .isOwn = rider.TeamCode == playersTeam,
-                      .portrait = {}});
+                      .portrait = {},
+                      .counted = list == RaceList::Mountain ? result.PuntosMontana
+                                 : list == RaceList::Points ? result.PuntosRegularidad
+                                                            : -1});
     }
     return lines;
 }

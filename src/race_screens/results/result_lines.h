@@ -17,6 +17,7 @@ struct StageResultLine {
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString abb MEMBER abb)
     Q_PROPERTY(QString time MEMBER time)
+    Q_PROPERTY(QString value READ value)
     Q_PROPERTY(int points MEMBER points)
     Q_PROPERTY(int mountain MEMBER mountain)
     Q_PROPERTY(QStringList jerseys MEMBER jerseys)
@@ -36,6 +37,8 @@ public:
     QStringList jerseys;  ///< yellow, red, green and white
     bool isOwn = false;   ///< rides for the player
     QString portrait;     ///< of the player's riders, where faces are shown
+    int counted = -1;     ///< the points that the list goes by; below 0 it goes by time
+    QString value() const { return counted < 0 ? time : QString::number(counted); }
     bool operator==(const StageResultLine&) const = default;
 };
 

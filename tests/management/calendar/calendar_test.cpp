@@ -1,5 +1,6 @@
 #include "calendar_screen.h"
 #include "career_case.h"
+#include "day_phase.h"
 #include "game_window.h"
 #include "home_screen.h"
 #include "patience.h"
@@ -24,6 +25,22 @@ protected:
 };
 
 constexpr int tour = 42;  // five stages from day 36 on
+
+TEST_F(CalendarTest, WhoTakesPartHasTakenPartOnceTheLastStageIsRidden) {
+    constexpr int takesPart = 5, tookPart = 8;
+    run("UPDATE Races SET Estado = 5 WHERE RaceCode = 42");
+    const int due = DayPhase::dueFor(value("SELECT Category FROM Races WHERE RaceCode = 42").toInt());
+    const struct {
+        int day, phase, entry;
+    } cases[] = {{40, due, takesPart}, {40, due + 2, tookPart}, {41, 0, tookPart}};
+    for (const auto& [day, phase, entry] : cases) {
+        career->day = {day, phase, 1};
+        calendar().FillCalendar();
+        race().FillRaceInfo(tour, 1);
+        EXPECT_EQ(race().entry(), entry) << day << ", " << phase;
+        EXPECT_EQ(entryInCalendar(tour), entry);
+    }
+}
 
 TEST_F(CalendarTest, DayOfARaceLeadsToItsStageAndBack) {
     run("UPDATE Races SET StageProfiles = '11235' WHERE RaceCode = 42");

@@ -98,15 +98,12 @@ TEST_F(RaceClassificationTest, StagesAreLeafedThroughInTheirOwnListOnly) {
     screen.ShowNext();
     EXPECT_TRUE(screen.hasPrevious());
     EXPECT_EQ(rows().first().name, "D. Rider");
-    screen.SelectClasType(2);
-    EXPECT_FALSE(screen.hasPrevious() || screen.hasNext());
     screen.OpenClasButton(tour, screen.stages());
     EXPECT_FALSE(screen.hasNext());
 }
 
-/// Headquarters have them in all five lists; the list stays.
-TEST_F(RaceClassificationTest, AtHeadquartersStagesAreLeafedThroughInAnyList) {
-    screen.leafsAll = true;
+/// The list stays.
+TEST_F(RaceClassificationTest, StagesAreLeafedThroughInAnyList) {
     screen.OpenClasButton(tour, 1);
     for (const int type : {2, 3, 4, 5}) {
         screen.SelectClasType(type);
@@ -116,6 +113,18 @@ TEST_F(RaceClassificationTest, AtHeadquartersStagesAreLeafedThroughInAnyList) {
         EXPECT_TRUE(screen.hasNext() && screen.hasPrevious()) << type;
         screen.ShowPrev();
     }
+}
+
+TEST_F(RaceClassificationTest, OwnRidersHaveWhatTheListGoesBy) {
+    screen.OpenClasButton(tour, 2);
+    for (const int list : {RaceList::Mountain, RaceList::Points}) {
+        screen.SelectClasType(list);
+        ASSERT_FALSE(screen.result()->own().isEmpty());
+        for (const StageResultLine& line : screen.result()->own())
+            EXPECT_EQ(line.value().toInt(), list == RaceList::Mountain ? line.mountain : line.points);
+    }
+    screen.SelectClasType(RaceList::General);
+    EXPECT_TRUE(screen.result()->own()[0].value().contains("''"));
 }
 
 TEST_F(RaceClassificationTest, AStageToComeHasItsFactsButNoRows) {
