@@ -20,8 +20,9 @@ Manager* careerOn(Engine& engine, int day, int phase, const char* sql = "") {
     Connection(career->db())
         .run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) SELECT "
                      "RaceCode, 1, 1, 1, 1 FROM Races;"
-                     "UPDATE Fleet SET Contract = 7 - 3 * FleetCode; UPDATE Finanzas SET Dia = 18600 WHERE "
-                     "Indice = 1;"
+                     "UPDATE Fleet SET Contract = 7 - 3 * FleetCode;"
+                     "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = SponsorCode - 30,"
+                     " AportacionDiaria = 90, Nivel = 70, DiaFinContrato = 50 WHERE SponsorCode IN (31, 32);"
                      "UPDATE Bike SET Contract = 1, Gama = 5 - BikeCode;"
                      "UPDATE Team SET Points = 37 * (41 - TeamCode);") +
              sql);
@@ -119,7 +120,7 @@ QObject* sampleInRed(Engine& engine) {
 
 QObject* sampleMoneyEnds(Engine& engine) {
     return careerOn(engine, 24, 6,
-                    "UPDATE Finanzas SET Dia = -14000 WHERE Indice < 16;"
+                    "UPDATE Sponsors SET Seleccionado = 0;"
                     "UPDATE Finanzas SET Temporada = 486000 WHERE Indice = 16");
 }
 

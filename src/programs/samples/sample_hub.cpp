@@ -15,13 +15,14 @@ namespace {
 
 /// A club in the middle of the season: much is under way, and something of each kind is missing.
 constexpr auto busyClub =
-    "UPDATE Team SET Points = 37 * (41 - TeamCode); UPDATE Finanzas SET Dia = 18600 WHERE Indice = 1;"
+    "UPDATE Team SET Points = 37 * (41 - TeamCode);"
     "UPDATE Races SET Estado = CASE WHEN RaceCode % 3 THEN 5 ELSE 3 END;"
     "UPDATE Transporte SET Transporte1 = 1;"
     "UPDATE Hitos SET VecesConseguido = CASE WHEN Hito > 35 THEN Hito % 2 ELSE 97 / (Hito * Hito) END;"
     "UPDATE Hitos SET PremiosPorRecoger = 3 - Hito / 7 WHERE Hito IN (2, 7, 30);"
     "UPDATE Merchandising SET Ventas1 = 9, Stock = 12 WHERE CodigoProducto = 2;"
-    "UPDATE Sponsors SET Seleccionado = 1 WHERE SponsorCode < 4;"
+    "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = SponsorCode - 30, AportacionDiaria = 90,"
+    " Nivel = 70, DiaFinContrato = 50 WHERE SponsorCode IN (31, 32);"
     "UPDATE SponsorsMaterial SET Seleccionado = 3, InvestigandoEstandar = 1, TiempoRestanteEstandar = 4,"
     " CuadroContra = 5, CambiosContra = 5, RuedasContra = 5 WHERE CodigoSponsorMaterial ="
     " (SELECT min(CodigoSponsorMaterial) FROM SponsorsMaterial WHERE TipoMaterial = 1);";
