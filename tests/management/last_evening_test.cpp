@@ -373,6 +373,8 @@ TEST(ReserveTest, ComesAsThePagesHaveToldOrLeavesWithAMessage) {
         QList<int> told;
         for (const RiderItem& rider : desk.nextSeasonSquadList) told.append(rider.RiderCode);
         std::ranges::sort(told);
+        Connection connection(desk.db());
+        EXPECT_EQ(sizeOfNextSquad(connection, evening.team), told.size());
         const int promised = evening.forecast();
         const int before = evening.balance();
         evening.sleep();

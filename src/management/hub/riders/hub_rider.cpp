@@ -41,15 +41,10 @@ QList<BoostOption> Rider::boosts() const {
     attempt([&] { psychologists = manager->sqLite->GetPsychos(manager->db()); });
     QList<BoostOption> options =
         boostsFor(manager->selectedRider, false, static_cast<int>(psychologists.value(0).Media));
-    // Everybody begins the next season content and full of morale. Tonight it helps only who would talk
-    // again.
-    const bool isNeeded = renewLock() == "txtTooUnhappyToTalk";
-    for (const RiderBoost boost : {RiderBoost::satisfaction, RiderBoost::morale}) {
-        BoostOption& option = options[static_cast<int>(boost)];
-        const bool helps = boost == RiderBoost::satisfaction && isNeeded;
-        if (!manager->isSeasonOver() || helps || !option.lock.isEmpty()) continue;
-        option.lock = "txtSeasonEndsBefore";
-        option.lockIcon = "event_busy";
+    if (manager->isSeasonOver()) {
+        // Tonight a reward helps only whoever would talk about a new contract again.
+        if (renewLock() != "txtTooUnhappyToTalk") lockForSeason(options, RiderBoost::satisfaction);
+        lockForSeason(options, RiderBoost::morale);
     }
     return options;
 }

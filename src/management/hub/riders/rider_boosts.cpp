@@ -101,6 +101,13 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
     return options;
 }
 
+void lockForSeason(QList<BoostOption>& options, RiderBoost boost) {
+    BoostOption& option = options[static_cast<int>(boost)];
+    if (!option.lock.isEmpty()) return;
+    option.lock = "txtSeasonEndsBefore";
+    option.lockIcon = "event_busy";
+}
+
 void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
               const std::function<void()>& then) {
     if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return;

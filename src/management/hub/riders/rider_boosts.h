@@ -18,6 +18,9 @@ enum class RiderBoost { training, satisfaction, morale };
 /// don't see him.
 QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psychologist);
 
+/// Doesn't offer what the season's end would undo: all riders begin the next one content and full of morale.
+void lockForSeason(QList<BoostOption>& options, RiderBoost boost);
+
 /// Buys one of these for `selectedRider`; `then` follows only if he has got it.
 void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
               const std::function<void()>& then);

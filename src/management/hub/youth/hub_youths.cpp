@@ -6,7 +6,14 @@ void Juveniles::ChangeTraining(int elemento) {
     if (chooseTraining(*manager, true, elemento)) refill();
 }
 
-QList<BoostOption> Juveniles::boosts() const { return boostsFor(manager->selectedRider, true, 0); }
+QList<BoostOption> Juveniles::boosts() const {
+    QList<BoostOption> options = boostsFor(manager->selectedRider, true, 0);
+    if (manager->isSeasonOver() && isLastSeason()) {  // he moves up or leaves
+        lockForSeason(options, RiderBoost::satisfaction);
+        lockForSeason(options, RiderBoost::morale);
+    }
+    return options;
+}
 
 void Juveniles::interact(int Code) {
     if (!interactPanel_.isOpen()) return;
