@@ -17,11 +17,10 @@ Column {
         fits: true
         font { pixelSize: Theme.isSmall ? Theme.textTitle : 26; weight: Font.Bold }
     }
-    GameText {
+    TightText {
         id: label
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
-        fits: true
         color: Theme.quiet
         font.pixelSize: Theme.isSmall ? Theme.textSmall : 13
     }

@@ -41,7 +41,7 @@ Card {
             anchors { left: mark.right; leftMargin: Theme.gap; right: parent.right }
             spacing: 3
 
-            GameText {
+            TightText {
                 width: parent.width
                 text: topic.title
                 font.pixelSize: Theme.textLarge

@@ -35,10 +35,9 @@ Pressable {
     Column {
         anchors { left: faces.right; leftMargin: chosen.count ? 12 : 0; right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
 
-        GameText {
+        TightText {
             width: parent.width
             text: "\u2066" + chosen.count + "/" + button.screen.most + "\u2069 " + Words.of("txtRiders")
-            fits: true
             color: button.screen.areEnough ? Theme.good : Theme.dangerText
             font.weight: Font.DemiBold
         }

@@ -100,13 +100,12 @@ Pressable {
                 font.pixelSize: Theme.textSmall
                 font.weight: Font.DemiBold
             }
-            GameText {
+            TightText {
                 anchors { left: effort.right; leftMargin: effort.width ? 6 : 0; right: parent.right }
                 height: parent.height
                 visible: card.tellsHowLong
                 horizontalAlignment: Text.AlignRight
                 text: Words.of("txtUntilStopped")
-                fits: true
                 font.pixelSize: Theme.textSmall
             }
             GameText {
