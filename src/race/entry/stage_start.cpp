@@ -99,13 +99,18 @@ void waitAtStart(Connection& connection, int race, int stage) {
         "INSERT INTO StageAtStart (RaceCode, Stage, Tries)"
         " SELECT ?, ?, 0 WHERE NOT EXISTS (SELECT * FROM StageAtStart)",
         race, stage);
+    connection.run("UPDATE StageAtStart SET Tries = max(Tries, 0)");
 }
 
+void beginAtStart(Connection& connection) { connection.run("UPDATE StageAtStart SET Tries = max(Tries, 1)"); }
+
+/// `Tries` counts up from 1 since the stage has begun, and down from 0 while its page doesn't get ready.
 bool returnsToStart(Connection& connection, int race, int stage) {
     constexpr int mostTries = 3;
     return connection.run(
-        "UPDATE StageAtStart SET Tries = Tries + 1 WHERE RaceCode = ? AND Stage = ? AND Tries < ?", race,
-        stage, mostTries);
+        "UPDATE StageAtStart SET Tries = Tries + iif(Tries > 0, 1, -1)"
+        " WHERE RaceCode = ? AND Stage = ? AND abs(Tries) <= ?",
+        race, stage, mostTries);
 }
 
 void leaveStart(Connection& connection) {

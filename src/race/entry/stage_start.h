@@ -20,8 +20,11 @@ void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, cons
 
 /// The page opens, or is there.
 void waitAtStart(Connection& connection, int race, int stage);
-/// Whether the stage waits for a game that has ended meanwhile. It does a few times, however far the player
-/// has come: else a bad ride could be ridden again for ever.
+/// The player has started a stage that waits for him even then.
+void beginAtStart(Connection& connection);
+/// Whether the stage waits for a game that has ended meanwhile. While nobody has started it, it always does,
+/// unless its page never gets ready. After that it does three times, however far the player has come: else a
+/// bad ride could be ridden again for ever.
 bool returnsToStart(Connection& connection, int race, int stage);
 /// The stage begins, or the player has left it.
 void leaveStart(Connection& connection);

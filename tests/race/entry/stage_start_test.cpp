@@ -69,18 +69,28 @@ TEST_F(StageStartTest, IsStoredOnce) {
 /// Whoever closes the game after a bad ride finds its page again, but not for ever.
 TEST_F(StageStartTest, AStageWaitsThreeTimesForAGameThatHasEnded) {
     Connection connection(career.db());
-    const auto returns = [&](int stage) {
-        int times = 0;
-        waitAtStart(connection, race, stage);
-        for (; times < 10 && returnsToStart(connection, race, stage); ++times)
+    const auto returns = [&](int stage, bool isStarted = true) {
+        for (int times = 0;; ++times) {
             waitAtStart(connection, race, stage);
-        return times;
+            if (isStarted) beginAtStart(connection);
+            if (times == 10 || !returnsToStart(connection, race, stage)) return times;
+        }
     };
+    EXPECT_EQ(returns(1, false), 10) << "nobody has started it";
     EXPECT_EQ(returns(1), 3);
     EXPECT_EQ(returns(1), 0);
     EXPECT_EQ(returns(2), 3) << "another stage";
     leaveStart(connection);
     EXPECT_EQ(returns(2), 3) << "it was stored, and comes again next season";
+}
+
+/// The game may end by the very page.
+TEST_F(StageStartTest, APageThatNeverGetsReadyGivesUp) {
+    Connection connection(career.db());
+    waitAtStart(connection, race, 1);
+    int times = 0;
+    while (times < 10 && returnsToStart(connection, race, 1)) ++times;
+    EXPECT_LT(times, 10);
 }
 
 TEST_F(StageStartTest, NothingIsStoredThatCannotBePaid) {
