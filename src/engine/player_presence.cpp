@@ -5,9 +5,9 @@ PlayerPresence& PlayerPresence::shared() {
     return presence;
 }
 
-void PlayerPresence::setAway(bool isAway) {
-    if (isAway == isAway_) return;
-    isAway_ = isAway;
+void PlayerPresence::set(Attention attention) {
+    if (attention == attention_) return;
+    attention_ = attention;
     emit changed();
 }
 

@@ -60,12 +60,21 @@ TEST(GameWindow, TellsTheGameThatThePlayerIsElsewhere) {
     Engine game;
     GameWindow window(game);
     window.play();
+    const PlayerPresence& player = PlayerPresence::shared();
     for (const auto state : {Qt::ApplicationInactive, Qt::ApplicationHidden, Qt::ApplicationSuspended}) {
         emit qGuiApp->applicationStateChanged(state);
-        EXPECT_TRUE(PlayerPresence::shared().isAway()) << state;
+        EXPECT_EQ(player.isAway(), state != Qt::ApplicationInactive) << "beside another window it is in view";
+        EXPECT_FALSE(player.isPlaying());
         emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
-        EXPECT_FALSE(PlayerPresence::shared().isAway());
+        EXPECT_TRUE(player.isPlaying());
     }
+    window.show();
+    ASSERT_TRUE(eventually([&] { return window.isExposed(); }));
+    EXPECT_FALSE(player.isAway());
+    window.hide();
+    EXPECT_TRUE(eventually([&] { return player.isAway(); }));
+    window.show();
+    EXPECT_TRUE(eventually([&] { return !player.isAway(); }));
 }
 
 }  // namespace

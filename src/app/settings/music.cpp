@@ -40,7 +40,7 @@ void Music::begin() {
 /// Unless the player is elsewhere: a pause, after which the loop begins anew.
 void Music::play() {
     if (!player_) return;
-    PlayerPresence::shared().isAway() ? player_->stop() : player_->play();
+    PlayerPresence::shared().isPlaying() ? player_->play() : player_->stop();
 }
 
 #include "moc_music.cpp"

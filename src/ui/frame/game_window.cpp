@@ -96,12 +96,24 @@ void GameWindow::show(const QString& view, QObject* screen) {
 }
 
 void GameWindow::play() {
-    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [](Qt::ApplicationState state) {
-        PlayerPresence::shared().setAway(state != Qt::ApplicationActive);
-    });
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::tellPresence);
     taps_.begin();
     wall_.start();
     frames_.start();
+}
+
+/// On a desktop, the game stays in view while another window has the focus. A phone takes it away by that, be
+/// it for a call that lies over it.
+void GameWindow::tellPresence(Qt::ApplicationState state) {
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+    constexpr bool staysInView = false;
+#else
+    constexpr bool staysInView = true;
+#endif
+    const bool isInView = state == Qt::ApplicationActive || (state == Qt::ApplicationInactive && staysInView);
+    PlayerPresence::shared().set(!isInView || isUnseen_           ? PlayerPresence::away
+                                 : state == Qt::ApplicationActive ? PlayerPresence::playing
+                                                                  : PlayerPresence::lookingOn);
 }
 
 TapRule* GameWindow::tapsAround(const QQuickItem& item) {
@@ -110,6 +122,12 @@ TapRule* GameWindow::tapsAround(const QQuickItem& item) {
 }
 
 bool GameWindow::event(QEvent* event) {
+    if (event->type() == QEvent::Expose || event->type() == QEvent::WindowStateChange) {
+        const bool isHeard = QQuickView::event(event);
+        isUnseen_ = !isExposed() || windowStates().testFlag(Qt::WindowMinimized);
+        if (frames_.isActive()) tellPresence(QGuiApplication::applicationState());
+        return isHeard;
+    }
     if (!event->isPointerEvent()) return QQuickView::event(event);
     const auto& pointers = *static_cast<QPointerEvent*>(event);
     if (pointers.isBeginEvent()) setKeysInUse(false);

@@ -61,6 +61,7 @@ protected:
     bool event(QEvent* event) override;
 
 private:
+    void tellPresence(Qt::ApplicationState state);
     void setKeysInUse(bool inUse);
     bool isDone(Qt::Key key) const;
     void clear();
@@ -72,6 +73,7 @@ private:
     ScreenEdges edges_{*this};
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
+    bool isUnseen_ = false;  // minimised, say
     struct {
         QPointer<QQuickItem> item, scope;
         FocusSteps::Vanished vanished;  // if it does
