@@ -170,7 +170,7 @@ TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
         game.engine.advance(4);
         ASSERT_EQ(game.desk()->day[0], day);
     }
-    game.pressWord("txtSimulateStage");
+    game.pressWord("txtSimulateRace");
     for (const int phase : {2, 4, 6}) {  // the day's three races, one after the other
         game.engine.advance(4);
         EXPECT_EQ(game.desk()->sqLite->GetDay(game.desk()->UserData.gameID)[1], phase);

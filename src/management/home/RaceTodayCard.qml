@@ -24,11 +24,11 @@ StepCard {
     country: stage.country
     facts: [
         StageTypeFact { type: card.stage.type },
-        StepFact { icon: "flag"; text: Words.with("txtStageNumber", card.stage.number) },
+        StepFact { visible: !card.stage.isOneDay; icon: "flag"; text: Words.with("txtStageNumber", card.stage.number) },
         StepFact { icon: "straighten"; text: Words.with("txtKilometres", card.stage.length) }
     ]
     icon: ridesToday ? "directions_bike" : "fast_forward"
-    action: ridesToday ? Words.of("txtRideStage") : Words.of("txtSimulateStage")
+    action: Words.of(ridesToday ? (stage.isOneDay ? "txtRideRace" : "txtRideStage") : stage.isOneDay ? "txtSimulateRace" : "txtSimulateStage")
 
     Rectangle {
         anchors.fill: parent

@@ -16,6 +16,7 @@ class NextStage : public QObject {
     Q_PROPERTY(int country READ country NOTIFY loaded)
     Q_PROPERTY(int category READ category NOTIFY loaded)
     Q_PROPERTY(int number MEMBER number_ NOTIFY loaded)
+    Q_PROPERTY(bool isOneDay READ isOneDay NOTIFY loaded)
     Q_PROPERTY(int type MEMBER type_ NOTIFY loaded)
     Q_PROPERTY(QString length READ length NOTIFY loaded)
     Q_PROPERTY(ProfileGraph* road READ profile CONSTANT)
@@ -28,6 +29,7 @@ public:
     QString name() const;  ///< with the race's category; empty without a race
     int country() const { return race.Country; }
     int category() const { return race.Category; }
+    bool isOneDay() const { return race.Stages == 1; }  ///< a race without stages
     QString length() const { return QString::number(length_); }
     ProfileGraph* profile() { return &road; }
 

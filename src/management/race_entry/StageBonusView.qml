@@ -38,7 +38,7 @@ EntryPage {
         ActionButton {
             width: parent.width
             icon: "fast_forward"
-            text: Words.of("txtSimulateStage")
+            text: Words.of(page.race.stages > 1 ? "txtSimulateStage" : "txtSimulateRace")
             usable: !page.screen.isStarting
             onClicked: page.screen.StartSimulation()
         },
@@ -46,7 +46,7 @@ EntryPage {
             width: parent.width
             kind: ActionButton.Next
             icon: "directions_bike"
-            text: Words.of("txtRideStage")
+            text: Words.of(page.race.stages > 1 ? "txtRideStage" : "txtRideRace")
             usable: !page.screen.isStarting
             onClicked: page.screen.StartRace()
         }

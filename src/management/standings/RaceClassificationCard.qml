@@ -79,7 +79,7 @@ Card {
                 spacing: 8
                 StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; type: card.screen.stageType }
                 GameText {
-                    text: Words.with("txtStageOf", card.screen.stage, card.screen.stages)
+                    text: card.screen.stages > 1 ? Words.with("txtStageOf", card.screen.stage, card.screen.stages) : Words.of("txtStageType" + card.screen.stageType)
                     font.pixelSize: Theme.textLarge
                     font.weight: Font.DemiBold
                 }

@@ -65,7 +65,7 @@ Item {
             }
         }
     }
-    Confetti { anchors.fill: parent; pieces: Theme.isSmall ? 120 : 190 }
+    Confetti { anchors.fill: parent; pieces: Theme.isSmall ? 120 : 190; clearOf: [title] }
 
     component Step: Column {
         id: step
@@ -132,6 +132,7 @@ Item {
         Step { place: 3; high: 0.1; avatar: view.screen.um3 }
     }
     Column {
+        id: title
         // Beside the second's flowers on a phone; on a tablet above them, up to the winner's cup
         readonly property real figure: view.height * 0.6 * 96 / 172
         readonly property real besideHim: (parent.width - 2 * view.stepWidth - figure) / 2
@@ -152,7 +153,7 @@ Item {
             }
         }
         GameText { width: parent.width; topPadding: 6; visible: Theme.isSmall; text: view.screen.race.name; wrapMode: Text.Wrap; font { pixelSize: Theme.textTitle; weight: Font.Black } }
-        GameText { width: parent.width; topPadding: Theme.isSmall ? 0 : 6; text: Words.with("txtStageNumber", view.screen.race.stage) + " · " + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }
+        GameText { width: parent.width; topPadding: Theme.isSmall ? 0 : 6; text: (view.screen.race.isOneDay ? "" : Words.with("txtStageNumber", view.screen.race.stage) + " · ") + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }
     }
     ActionButton {
         readonly property bool hasRoom: (view.width - 3 * view.stepWidth) / 2 > width + Theme.margin     // beside the third

@@ -41,7 +41,7 @@ Item {
             height: 24
             spacing: Theme.margin
             StageTypeFact { type: view.race.type }
-            Fact { anchors.verticalCenter: parent.verticalCenter; icon: "flag"; text: Words.with("txtStageNumber", view.race.stage); color: Theme.text; isStrong: !Theme.isSmall }
+            Fact { anchors.verticalCenter: parent.verticalCenter; visible: !view.race.isOneDay; icon: "flag"; text: Words.with("txtStageNumber", view.race.stage); color: Theme.text; isStrong: !Theme.isSmall }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.with("txtKilometres", view.race.length); color: Theme.text; isStrong: !Theme.isSmall }
         }
     }

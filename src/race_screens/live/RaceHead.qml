@@ -33,7 +33,7 @@ Glass {
                 color: Theme.quiet
             }
             GameText {
-                text: Words.with("txtStageNumber", head.race.stage) + " · " + Words.with("txtKilometres", head.race.length)
+                text: (head.race.isOneDay ? "" : Words.with("txtStageNumber", head.race.stage) + " · ") + Words.with("txtKilometres", head.race.length)
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }

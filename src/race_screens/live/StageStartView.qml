@@ -52,7 +52,7 @@ FocusScope {
             anchors.left: parent.left
             height: 24
             spacing: Theme.margin
-            Fact { anchors.verticalCenter: parent.verticalCenter; icon: "flag"; text: Words.with("txtStageNumber", view.race.stage); color: Theme.text; isStrong: !Theme.isSmall }
+            Fact { anchors.verticalCenter: parent.verticalCenter; visible: !view.race.isOneDay; icon: "flag"; text: Words.with("txtStageNumber", view.race.stage); color: Theme.text; isStrong: !Theme.isSmall }
             Fact { anchors.verticalCenter: parent.verticalCenter; visible: view.width > 900; icon: "event"; text: Words.with("txtDayNumber", view.race.day); color: Theme.text; isStrong: !Theme.isSmall }
             StageTypeFact { type: view.race.type }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.with("txtKilometres", view.race.length); color: Theme.text; isStrong: !Theme.isSmall }
@@ -101,7 +101,7 @@ FocusScope {
         implicitHeight: 56
         kind: ActionButton.Next
         icon: view.isReady ? "directions_bike" : ""
-        text: Words.of(["txtBuildingRoad", "txtLiningUpRiders", "txtStartStage", "txtContinue"][view.awaitsPicture ? LiveRace.LiningUp : view.screen.preparation])
+        text: Words.of(["txtBuildingRoad", "txtLiningUpRiders", view.race.isOneDay ? "txtStartRace" : "txtStartStage", "txtContinue"][view.awaitsPicture ? LiveRace.LiningUp : view.screen.preparation])
         usable: view.isReady || view.isUnready
         onClicked: view.isReady ? view.screen.CloseRaceInfoPanel() : view.screen.ForceExitSim()
 

@@ -17,6 +17,7 @@ struct LiveStage {
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int stage MEMBER stage)
+    Q_PROPERTY(bool isOneDay MEMBER isOneDay)
     Q_PROPERTY(int day MEMBER day)
     Q_PROPERTY(int type MEMBER type)
     Q_PROPERTY(int length MEMBER length)
@@ -25,7 +26,8 @@ struct LiveStage {
 public:
     int country = 0;
     QString name;
-    int stage = 0;  ///< from 1
+    int stage = 0;          ///< from 1
+    bool isOneDay = false;  ///< a race without stages
     int day = 0;
     int type = 0;    ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
     int length = 0;  ///< km

@@ -41,7 +41,7 @@ Glass {
             visible: card.starter.waits
             kind: ActionButton.Next
             icon: card.starter.isOwn ? "directions_bike" : "timer"
-            text: Words.of(card.starter.isOwn ? "txtRideStage" : "txtStart")
+            text: Words.of(!card.starter.isOwn ? "txtStart" : card.screen.race.isOneDay ? "txtRideRace" : "txtRideStage")
             onClicked: card.starter.isOwn ? card.screen.StartMyRider() : card.screen.SimulateFirstRival()
         }
         Item {                      // as high as the button: the riders take turns quickly

@@ -61,7 +61,7 @@ Loader {
             country: card.screen.stage.country
             facts: BusyBar { anchors.verticalCenter: parent?.verticalCenter; width: 200 }
             icon: "hourglass_top"
-            action: Words.of("txtSimulateStage")
+            action: Words.of(card.screen.stage.isOneDay ? "txtSimulateRace" : "txtSimulateStage")
             canAct: false
         }
     }
