@@ -6,6 +6,7 @@ Rectangle {
     id: browser
 
     required property RaceEntryScreen race
+    readonly property real room: width - 2 * (race.stages > 1 ? Theme.touch : Theme.gapSmall)    // between the arrows
 
     height: Theme.isSmall ? Theme.touch : 52
     radius: 10
@@ -22,16 +23,20 @@ Rectangle {
         anchors.centerIn: parent
         spacing: 10
 
-        StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; width: 26; type: browser.race.type }
+        StageTypeIcon { id: kind; anchors.verticalCenter: parent.verticalCenter; visible: browser.room > 110; width: 26; type: browser.race.type }
         Column {
+            id: texts
+            readonly property real room: browser.room - (kind.visible ? kind.width + parent.spacing : 0)
             anchors.verticalCenter: parent.verticalCenter
-            GameText {
+            TightText {
                 anchors.left: parent.left
-                text: Words.with("txtStageOf", browser.race.shownStage, browser.race.stages)
+                width: Math.min(implicitWidth, texts.room)
+                text: browser.race.stages > 1 ? Words.with("txtStageOf", browser.race.shownStage, browser.race.stages) : Words.of("txtStageType" + browser.race.type)
                 font.weight: Font.DemiBold
             }
-            GameText {
+            TightText {
                 anchors.left: parent.left
+                width: Math.min(implicitWidth, texts.room)
                 text: Words.with("txtDayNumber", browser.race.shownDay) + " · \u2068" + browser.race.length + "\u2069"     // in one piece, in Arabic too
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall

@@ -39,8 +39,8 @@ ManagerPage {
                     anchors { left: parent.left; right: parent.right; top: parent.top }
                     height: 42
                     GameText { id: grade; anchors.left: parent.left; text: Words.of("txtGrade"); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
-                    Fact { anchors { left: grade.right; leftMargin: 12; verticalCenter: grade.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good }
-                    NumberText { anchors.right: parent.right; text: card.quality + "/3"; font.pixelSize: Theme.textTitle }
+                    Fact { anchors { left: grade.right; leftMargin: 12; verticalCenter: grade.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good; widest: head.width - grade.width - most.width - 20 }
+                    NumberText { id: most; anchors.right: parent.right; text: card.quality + "/3"; font.pixelSize: Theme.textTitle }
                     GradeSteps { anchors.bottom: parent.bottom; width: parent.width; grade: card.quality; highest: 3 }
                 }
                 Column {

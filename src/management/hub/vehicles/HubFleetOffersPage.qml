@@ -33,7 +33,7 @@ ManagerPage {
                 onLooked: page.marked = index
 
                 GameText { id: name; anchors.left: parent.left; text: Words.with("txtRangeNumber", card.modelData.range); font.pixelSize: Theme.textHuge; font.weight: Font.Bold }
-                Fact { anchors { right: parent.right; verticalCenter: name.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good }
+                Fact { anchors { right: parent.right; verticalCenter: name.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good; widest: parent.width - name.width - 12 }
                 VehicleGroup {
                     id: vehicles
                     anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: 12 }
