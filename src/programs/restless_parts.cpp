@@ -13,8 +13,7 @@ QString typeOf(const QObject& object) {
 
 /// Something is under way, and this tells so; or it measures how fast the window is painted.
 bool isSignOfWork(const QQuickItem& item) {
-    constexpr std::array signs = {"BusyBar",     "SentPulse", "LeagueLight",
-                                  "EffortLever", "RoadScene", "FrameRate"};
+    constexpr std::array signs = {"BusyBar", "SentPulse", "LeagueLight", "EffortLever", "FrameRate"};
     const QQuickItem* owner = &item;
     while (owner && std::ranges::find(signs, typeOf(*owner)) == signs.end()) owner = owner->parentItem();
     return owner && item.isVisible();

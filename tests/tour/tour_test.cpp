@@ -7,6 +7,7 @@
 #include "open_league.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "restless_parts.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "sqlite_control.h"
@@ -97,6 +98,9 @@ TEST_F(Tour, LeadsToTheStartOfARaceAndOntoTheRoad) {
         next = game.yellowButton();  // in the end the one that starts the race, which isn't for now
     }
     game.arrive(roadRaceScene);
+    EXPECT_TRUE(game.yellowButton());
+    EXPECT_TRUE(eventually([&] { return restlessParts(game.window).isEmpty(); }))
+        << "nobody sees the road move below its start page";
     game.pressWord("txtStartStage");
     const QQuickItem* road = game.shown("RoadPicture").value(0);
     EXPECT_TRUE(road && !road->property("isComing").toBool()) << "it begins when it can be seen";

@@ -37,7 +37,11 @@ void RoadRace::start() {
 
 void RoadRace::run(float seconds) {
     timeToRide_ += seconds;
-    while (status_ == running && (timeToRide_ > stepTime / 2 || !isSeen_)) {
+    takeSteps(std::numeric_limits<int>::max());
+}
+
+void RoadRace::takeSteps(int mostUnseen) {
+    while (status_ == running && (timeToRide_ > stepTime / 2 || (!isSeen_ && mostUnseen-- > 0))) {
         timeToRide_ -= stepTime;
         if (!isSeen_) chooseForPlayer();
         if (standsStill()) continue;
@@ -49,10 +53,10 @@ void RoadRace::run(float seconds) {
     }
 }
 
-void RoadRace::ForceFinish() {
+void RoadRace::ForceFinish(int mostSteps) {
     if (status_ != running) return;
     isSeen_ = false;
-    run(0);
+    takeSteps(mostSteps);
 }
 
 bool RoadRace::canAnswer(const RoadRiderItem& rider) const {

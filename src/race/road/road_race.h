@@ -3,6 +3,8 @@
 #include "road_deeds.h"
 #include "road_state.h"
 
+#include <limits>
+
 /// A road race from the start to the last rider's finish, without a window. The rules of each of the three
 /// races stand behind it.
 ///
@@ -21,7 +23,9 @@ public:
     /// Rides on for so many seconds of the race. As soon as the last of the player's riders is in, it ends:
     /// the others come in unseen.
     void run(float seconds);
-    void ForceFinish();  ///< ends it now: all others come in unseen, with the orders as they stand
+    /// Ends it now: all others come in unseen, with the orders as they stand. That takes a moment; whoever
+    /// has something to show meanwhile calls it with so many steps at a time, until the race is over.
+    void ForceFinish(int mostSteps = std::numeric_limits<int>::max());
     virtual bool mayFinishNow() const { return false; }  ///< the player is offered to end it
     Status status() const { return status_; }
     int time() const { return state_->time; }  ///< s since the start
@@ -68,6 +72,8 @@ protected:
     Status status_ = waiting;
 
 private:
+    void takeSteps(int mostUnseen);
+
     const std::unique_ptr<RoadState> state_;
     const int stepsOfTick_;
     int steps_ = 0;

@@ -17,7 +17,7 @@ float ContestRaceScreen::pace() const { return std::min(RoadRaceScreen::pace(), 
 void ContestRaceScreen::physicsStep() {
     constexpr int pause = 5;  // physics steps: places fill ten times a second
     RoadRaceScreen::physicsStep();
-    if (!contestRace()) return;
+    if (!contestRace() || hasLeft()) return;
     watchPoint();
     if (pointState_ != ContestRoadRace::Riding && ++sinceShown_ >= pause) showPoint();
 }

@@ -24,9 +24,10 @@ FocusScope {
             anchors { fill: parent; margins: 4 }
             result: view.screen.result
             title: view.screen.isWritten ? "" : Words.of("txtResult")
-            empty: failed
+            empty: view.screen.hasFailed ? failed : calculating
             onPicked: list => view.screen.RellenarDatos(list)
         }
+        Component { id: calculating; CalculatingNote {} }       // of a race that was left early
         Component {
             id: failed
             EmptyState { icon: "report_problem"; title: Words.of("txtCopyFailed") }
@@ -85,6 +86,7 @@ FocusScope {
             id: done
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             implicitHeight: 56
+            visible: view.screen.isWritten || view.screen.hasFailed
             kind: ActionButton.Next
             text: Words.of(view.screen.hasFailed ? "txtRetry" : "txtContinue")
             onClicked: view.screen.hasFailed ? view.screen.WriteClas() : view.screen.ExitSim()

@@ -34,6 +34,7 @@ Item {
         anchors.fill: parent
         visible: view.visible && view.isOwnWin
         pieces: 90
+        clearOf: [title]
         opacity: 0.85
     }
     Column {

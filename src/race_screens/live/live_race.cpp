@@ -39,6 +39,8 @@ void LiveRace::start() {
     connect(&PlayerPresence::shared(), &PlayerPresence::changed, this, [this] {
         if (PlayerPresence::shared().isAway()) pause();  // whoever comes back finds it waiting
     });
+    for (const Panel* panel : {&raceInfo_, &helpPanel_, &exitPanel_, &clasPanel_})
+        connect(panel, &Panel::changed, this, &LiveRace::covered);
     after(0.4, &LiveRace::SceneLoaded);
     after(coverTime, &LiveRace::DelayedStart);
     raceInfo_.open();
@@ -80,6 +82,7 @@ void LiveRace::readStage() {
     race_ = {.country = morning.fullRace.Country,
              .name = morning.fullRace.Name,
              .stage = morning.stage,
+             .isOneDay = morning.fullRace.Stages == 1,
              .day = morning.day,
              .type = morning.type,
              .length = static_cast<int>(std::lround(basic.Length)),
@@ -125,8 +128,12 @@ void LiveRace::withCareer(const std::function<void(Connection&)>& work) const {
 void LiveRace::CloseRaceInfoPanel() {
     if (preparation_ != Ready || !raceInfo_.isOpen()) return;
     raceInfo_.close();
-    if (!goesOnLater()) withCareer(leaveStart);
+    withCareer(goesOnLater() ? beginAtStart : leaveStart);
     startStage();
+}
+
+bool LiveRace::isCovered() const {
+    return raceInfo_.isOpen() || helpPanel_.isOpen() || exitPanel_.isOpen() || clasPanel_.isOpen();
 }
 
 // The panels at the left
@@ -179,7 +186,7 @@ void LiveRace::WriteClas() {
     isWritten_ = storeStage();
     hasFailed_ = !isWritten_;
     if (isWritten_) exitPanel_.close();  // there is nothing to lose any more
-    showResult();
+    MineFinished();
     if (isWritten_) {
         QHash<int, QString> faces;
         for (const RiderItem& rider :

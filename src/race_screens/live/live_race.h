@@ -39,6 +39,7 @@ class LiveRace : public Component {
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas_ NOTIFY stageRead)
     Q_PROPERTY(Preparation preparation MEMBER preparation_ NOTIFY prepared)
     Q_PROPERTY(Panel* raceInfo READ raceInfoPanel CONSTANT)
+    Q_PROPERTY(bool isCovered READ isCovered NOTIFY covered)
     Q_PROPERTY(Side side MEMBER side_ NOTIFY sideChanged)
     Q_PROPERTY(bool hasStandings READ hasStandings NOTIFY prepared)
     Q_PROPERTY(int standing MEMBER currentGlobalClas_ NOTIFY standingsChanged)
@@ -88,11 +89,13 @@ public:
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }
     StageClassifications* result() { return &result_; }
+    bool isCovered() const;  ///< a page or a question lies over the road, where nothing moves meanwhile
     bool hasStandings() const { return !morning.globalClas.isEmpty(); }
 
 signals:
     void stageRead();
     void prepared();
+    void covered();
     void sideChanged();
     void standingsChanged();
     void statsChanged();
@@ -113,7 +116,7 @@ protected:
     virtual bool showsWholeTimes() const { return false; }  ///< there, in place of gaps
     virtual int fastest() const { return 0; }  ///< times the usual speed; 0: it takes as long as the player
     virtual int watchedSpeed() const { return fastest(); }  ///< what the announced minutes count with
-    virtual void showResult() { clasPanel_.open(); }        ///< the stage is over
+    virtual void MineFinished() { clasPanel_.open(); }      ///< there is nobody left to direct
     virtual void pause() {}                                 ///< until the player says that it goes on
     /// Else the race stands: the player reads, or is elsewhere.
     bool isWatched() const { return !helpPanel_.isOpen() && !PlayerPresence::shared().isAway(); }

@@ -169,7 +169,9 @@ TEST_F(RoadRaceTest, EndsAsItWouldHaveWheneverThePlayerLeaves) {
     using Finisher = std::tuple<int, int, int, int>;
     std::vector<std::vector<Finisher>> results;
     FinishedStage result;
-    for (const float seconds : {24.F * 3600, 0.F, 3600.F, 4 * 3600.F}) {
+    constexpr int all = std::numeric_limits<int>::max();
+    for (const auto& [seconds, steps] :
+         {std::pair(24.F * 3600, all), {0.F, all}, {3600.F, 700}, {4 * 3600.F, all}}) {
         SeededRandom chance(3);
         LiveRoadRace race(stage, course, chance);
         int seen = 0;
@@ -177,8 +179,9 @@ TEST_F(RoadRaceTest, EndsAsItWouldHaveWheneverThePlayerLeaves) {
         race.start();
         race.run(seconds);
         EXPECT_EQ(race.status() == RoadRace::over, results.empty());
-        race.ForceFinish();
-        EXPECT_EQ(race.status(), RoadRace::over);
+        int parts = 0;
+        for (; race.status() == RoadRace::running; ++parts) race.ForceFinish(steps);
+        EXPECT_EQ(parts > 1, steps < all);
         EXPECT_EQ(seen > 0, results.empty()) << "the others come in unseen";
         result = race.result();
         std::vector<Finisher>& finishers = results.emplace_back();

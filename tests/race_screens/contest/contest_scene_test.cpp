@@ -327,7 +327,10 @@ TYPED_TEST(ContestSceneTest, IsStoredOnceWheneverTheGameEnds) {
             if (!this->scene->property("exitPanel").template value<Panel*>()->isOpen())
                 return this->startAgain();  // nobody can leave now
             this->scene->ForceExitSim();
-            this->scene->ExitSim();  // from the result
+            const auto isBack = [this] { return this->engine.scene() == managementScene; };
+            ASSERT_TRUE(
+                this->rideUntil([&] { return isBack() || this->scene->property("isWritten").toBool(); }));
+            if (!isBack()) this->scene->ExitSim();  // from the result
             this->engine.advance(3);
         }));
         EXPECT_EQ(this->storedStages(), 1);

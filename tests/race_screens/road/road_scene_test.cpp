@@ -382,7 +382,7 @@ TEST_F(RoadSceneTest, ClosingAPanelTwiceNeverEndsTheStage) {
         ASSERT_FALSE(scene->property("isWritten").toBool());
     }
     phone.goOn();
-    EXPECT_TRUE(scene->property("isWritten").toBool());
+    EXPECT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
 }
 
 /// The start page says how long it takes to watch, the road who came in when: all of it is true.
@@ -444,7 +444,11 @@ TEST_F(RoadSceneTest, WhoLeavesHalfWaySeesHowItEnds) {
     scene->PopUpExit();
     scene->ForceExitSim();
     scene->ForceExitSim();
-    EXPECT_TRUE(scene->property("isWritten").toBool());
+    EXPECT_TRUE(shown<Panel*>("clasPanel")->isOpen()) << "he sees at once that the rest is being ridden";
+    EXPECT_EQ(storedStages(), 0);
+    scene->PopUpExit();
+    EXPECT_FALSE(shown<Panel*>("exitPanel")->isOpen());
+    EXPECT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
     EXPECT_EQ(scene->result()->own().size(), 8);
     EXPECT_EQ(storedStages(), 1);
     scene->ExitSim();

@@ -7,13 +7,14 @@ Item {
     id: root
 
     required property PictureScene scene
+    property bool rests: false          // nobody sees it move
     readonly property Daylight light: scene.light
 
     Component.onDestruction: lastFrame.wait()
     LastFrame { id: lastFrame }
 
     FrameAnimation {
-        running: true
+        running: !root.rests || !root.scene.hasSettled || !root.scene.detail.suits      // until the race could begin
         onTriggered: root.scene.frame(frameTime, root.width / root.height)
     }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <numeric>
+#include <utility>
 
 namespace {
 
@@ -40,7 +41,7 @@ float PictureDetail::sight() const { return detailRows[level_].sight; }
 
 void PictureDetail::fix(int level) {
     level_ = std::clamp(level, 0, lastRow);
-    isFixed_ = true;
+    isFixed_ = suits_ = true;
     emit changed();
 }
 
@@ -55,6 +56,7 @@ void PictureDetail::measure(float milliseconds) {
     recent_.clear();
     fastOnes_ = usual < detailRows[level_].richer ? fastOnes_ + 1 : 0;
     ++rounds_;
+    const bool suited = std::exchange(suits_, usual <= longest || level_ == lastRow);
     if (usual > longest && level_ < lastRow) {
         // If what was tried just now was too much, wait longer next time.
         const bool wasTooMuch = hasTriedMore_ && rounds_ < 4;
@@ -65,6 +67,7 @@ void PictureDetail::measure(float milliseconds) {
         --level_;
         hasTriedMore_ = true;
     } else {
+        if (suits_ != suited) emit changed();
         return;
     }
     fastOnes_ = rounds_ = 0;

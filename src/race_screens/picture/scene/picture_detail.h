@@ -12,6 +12,8 @@ class PictureDetail : public QObject {
     Q_PROPERTY(int smoothing READ smoothing NOTIFY changed)  ///< of edges: 2 by samples, 1 afterwards, 0 none
     Q_PROPERTY(int shadows READ shadows NOTIFY changed)      ///< 2 fine, 1 coarse, 0 none
     Q_PROPERTY(qreal scale READ scale NOTIFY changed)        ///< of the picture's size in pixels
+    Q_PROPERTY(
+        bool suits READ suits NOTIFY changed)  ///< the machine keeps up, or nothing more can be left out
 
 public:
     using QObject::QObject;
@@ -23,6 +25,8 @@ public:
     float grassSight() const;  ///< 1: as far as grass should be seen
     float sight() const;       ///< the same for trees and people
 
+    bool suits() const { return suits_; }
+
     void measure(float milliseconds);  ///< since the frame before
     void fix(int level);               ///< for good
 
@@ -31,7 +35,7 @@ signals:
 
 private:
     int level_ = 1;
-    bool isFixed_ = false;
+    bool isFixed_ = false, suits_ = false;
     std::vector<float> recent_;  // ms
     int warmUp_ = 12;            // frames that don't count: shaders are compiled, pictures loaded
 
