@@ -113,6 +113,59 @@ TEST_F(OnlineRaceView, HearsWhatIsPressedOverTheRoad) {
     EXPECT_EQ(chosen(), client->myTeamRiders()[1]);
 }
 
+/// A group gets another number whenever one forms ahead of it.
+TEST_F(OnlineRaceView, AGroupKeepsItsPlaceInTheListWhileOthersFormAhead) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    const QList<int>& riders = client->myTeamRiders();
+    const auto row = [&](int rider) {
+        const int group = client->groupOf(riders[rider]);
+        return phone
+            .shown([&](const QQuickItem& item) {
+                return QString(item.metaObject()->className()).startsWith("RoadGroupEntry_QML") &&
+                       item.property("modelData").value<RoadGroupFacts>().number == group;
+            })
+            .value(0);
+    };
+    const auto ridersGetAway =
+        [&](int away) {  // one by one from the first group; the others are on their own
+            QList<Own> field;
+            for (int rider = 0; rider < 8; ++rider) field.append(Own{.group = rider - 2 + away});
+            for (int rider = 0; rider < away; ++rider) field[rider].group = rider + 1;
+            for (int rider = away; rider < 4; ++rider) field[rider].group = away + 1;
+            tell(field, 5 + away);
+        };
+    ridersGetAway(0);
+    client->SelectRider(riders[7]);
+    client->CloseOrders();
+    engine.advance(2);
+    for (int away = 1; away < 4; ++away) {
+        const QRectF before = Finger::place(row(6));
+        ridersGetAway(away);
+        ASSERT_TRUE(row(6));
+        EXPECT_EQ(Finger::place(row(6)), before);
+        phone.tap(row(6));
+        EXPECT_EQ(client->property("shownGroup").toInt(), client->groupOf(riders[6])) << "not its neighbour";
+        client->CloseSide();
+        engine.advance(2);
+    }
+
+    ridersGetAway(0);
+    const auto walked = [&] {
+        const QQuickItem* item = phone.window().activeFocusItem();
+        return item ? item->property("modelData").value<RoadGroupFacts>().number : 0;
+    };
+    for (int step = 0; step < 60 && walked() != client->groupOf(riders[5]); ++step) phone.press(Qt::Key_Tab);
+    for (int away = 1; away < 4; ++away) {
+        ridersGetAway(away);
+        ASSERT_EQ(walked(), client->groupOf(riders[5])) << "the focus goes along";
+        const QQuickItem* list = phone.shown("RoadGroupList").value(0);
+        EXPECT_TRUE(Finger::place(list).contains(Finger::place(phone.window().activeFocusItem())));
+    }
+    phone.press(Qt::Key_Return);
+    EXPECT_EQ(client->property("shownGroup").toInt(), client->groupOf(riders[5]));
+}
+
 /// A swipe, or a finger between its buttons, is no wish to be rid of it.
 TEST_F(OnlineRaceView, KeepsTheOrdersOpenUntilTheRoadIsTapped) {
     admit();

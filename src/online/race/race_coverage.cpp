@@ -179,8 +179,11 @@ void RaceClient::ShowGroup(int number) {
     emit sideChanged();
 }
 
-void RaceClient::ShowGroupPopup(int riderCode) {
-    if (const RaceRider* rider = race_.rider(riderCode)) ShowGroup(rider->Group);
+void RaceClient::ShowGroupPopup(int riderCode) { ShowGroup(groupOf(riderCode)); }
+
+int RaceClient::groupOf(int riderCode) const {
+    const RaceRider* rider = race_.rider(riderCode);
+    return rider ? rider->Group : 0;
 }
 
 /// A group gets another number whenever one before it comes or goes.

@@ -31,7 +31,7 @@ Pressable {
     Column {
         anchors { fill: parent; margins: Theme.isSmall ? 6 : Theme.gapSmall }
         spacing: Theme.isSmall ? 4 : 6
-        opacity: card.rider.isIn ? Theme.faded : 1
+        opacity: card.rider.arrival ? Theme.faded : 1
 
         Item {
             width: parent.width
@@ -88,7 +88,7 @@ Pressable {
         Item {
             width: parent.width
             height: 14
-            visible: !card.isCalled && !card.rider.isIn
+            visible: !card.isCalled && !card.rider.arrival
             GameText {
                 id: effort
                 anchors.left: parent.left

@@ -36,7 +36,7 @@ Rectangle {
         id: group
         anchors { right: parent.right; rightMargin: Theme.isSmall ? 4 : 6 }
         height: parent.height
-        text: deed.rider.arrival || (deed.rider.isIn ? "" : "G" + deed.rider.group)
+        text: deed.rider.arrival || "G" + deed.rider.group
         color: deed.ink
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold

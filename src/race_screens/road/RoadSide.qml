@@ -21,7 +21,7 @@ Loader {
         StatsPanel {
             readonly property roadGroupFacts group: place.screen.group
             screen: place.screen
-            facts: ["G" + group.number, Words.kilometres(group.km, 1), group.slope, Words.with("txtKilometresPerHour", Words.number(group.speed, 1))]
+            facts: ["G" + group.number, Words.kilometres(group.km, 1), group.slope, Words.with("txtKilometresPerHour", Words.number(place.screen.rider.speed, 1))]
         }
     }
 }

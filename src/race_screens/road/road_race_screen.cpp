@@ -9,6 +9,9 @@
 
 #include <algorithm>
 
+/// Of the race's steps, in one of the game's: so many that the window goes on living on a slow phone, too.
+constexpr int stepsAtOnce = 1500;
+
 RoadRaceScreen::~RoadRaceScreen() = default;
 
 // Getting ready
@@ -69,11 +72,13 @@ void RoadRaceScreen::FixCameraIn(int riderCode, bool atOnce) {
 
 void RoadRaceScreen::physicsStep() {
     if (!road_) return;
-    if (isRunning_ && isWatched() && road_->status() == RoadRace::running) {
+    if (hasLeft_) {
+        road_->ForceFinish(stepsAtOnce);
+    } else if (isRunning_ && isWatched() && road_->status() == RoadRace::running) {
         road_->run(pace() * RoadRace::stepTime);
         feed_.countDown(0.02 / messageTick());
     }
-    showPicture();
+    if (!raceInfo_.isOpen() && !clasPanel_.isOpen()) showPicture();  // else it is covered
     endIfOver();
 }
 
@@ -177,12 +182,12 @@ void RoadRaceScreen::leaveArrival() {
     const RoadRiderItem* rider = ownRider(rider3D_);
     if (rider && rider->finishing) followNext();  // the player has chosen nobody else meanwhile
     if (road_->status() != RoadRace::over) return;
-    showResult();
+    MineFinished();
     emit resultChanged();
 }
 
 /// In place of all other panels.
-void RoadRaceScreen::showResult() {
+void RoadRaceScreen::MineFinished() {
     if (watchesArrival_) return;
     YouCloseMyTralala();
     showSide(NoSide);
@@ -273,9 +278,11 @@ void RoadRaceScreen::PopulateStats() {
 void RoadRaceScreen::ShowTeamStrat() { showSide(Strategy); }
 void RoadRaceScreen::CloseTeamStrat() { showSide(NoSide); }
 
-void RoadRaceScreen::ShowGroupPopup(int riderCode) {
-    const RoadRiderItem* rider = road_->rider(riderCode);
-    ShowGroup(rider ? rider->currentGroup : 0);
+void RoadRaceScreen::ShowGroupPopup(int riderCode) { ShowGroup(groupOf(riderCode)); }
+
+int RoadRaceScreen::groupOf(int riderCode) const {
+    const RoadRiderItem* rider = road_ ? road_->rider(riderCode) : nullptr;
+    return rider ? rider->currentGroup : 0;
 }
 
 void RoadRaceScreen::ShowGroup(int number) {
@@ -317,7 +324,7 @@ void RoadRaceScreen::PopulatePoint(int page) {
 // The ways to the end
 
 void RoadRaceScreen::PopUpExit() {
-    if (exitPanel_.isOpen()) return;
+    if (exitPanel_.isOpen() || (hasLeft_ && !isWritten_)) return;
     if (road_ && road_->status() == RoadRace::over && watchesArrival_) {  // he has seen enough of it
         cancel(&RoadRaceScreen::leaveArrival);
         return leaveArrival();
@@ -340,12 +347,13 @@ void RoadRaceScreen::NoMeGustaNada() {
     if (isRunning_ && road_->mayFinishNow()) endNow();
 }
 
+/// The rest takes a moment, in which the arrivals' panel tells what goes on.
 void RoadRaceScreen::endNow() {
     exitPanel_.close();
-    road_->ForceFinish();
     cancel(&RoadRaceScreen::leaveArrival);
     watchesArrival_ = false;
-    endIfOver();
+    hasLeft_ = true;
+    MineFinished();
 }
 
 FinishedStage RoadRaceScreen::finishedStage() const { return road_->result(); }

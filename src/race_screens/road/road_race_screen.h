@@ -58,6 +58,7 @@ public:
     Q_INVOKABLE void CloseTeamStrat();
     Q_INVOKABLE void ShowGroup(int number);          ///< again, closes it
     Q_INVOKABLE void ShowGroupPopup(int riderCode);  ///< the one in which he rides by now
+    Q_INVOKABLE int groupOf(int riderCode) const;    ///< its number; 0 for nobody
     Q_INVOKABLE void OpenSpecialPoints();
     Q_INVOKABLE void CloseSpecialPoints();
     Q_INVOKABLE void NextPoint();
@@ -89,6 +90,7 @@ protected:
     QString portraitOf(int code) const { return portraits_.value(code); }  ///< of one of the player's riders
 
     RacePicture* picture() const { return picture_.get(); }
+    bool hasLeft() const { return hasLeft_; }  ///< the player; the rest is ridden unseen
 
     /// From which explosiveness on a rider is no longer spent, and from which on he is fresh.
     virtual QList<int> freshFrom() const { return {31, 70}; }
@@ -98,7 +100,7 @@ protected:
     void FixCameraIn(int riderCode, bool atOnce = false);
     virtual void followNext();  ///< the rider whom the camera follows is in: it goes on with the foremost one
     virtual int lowestLimit() const { return 0; }  ///< step that his order leaves to the chosen rider
-    void showResult() override;
+    void MineFinished() override;
     void pause() override;
     int fastest() const override { return 3; }
     virtual double messageTick() const;  ///< s; messages stay for six of them
@@ -147,6 +149,7 @@ private:
     QHash<int, QString> portraits_;
 
     bool isRunning_ = false;
+    bool hasLeft_ = false;
     int speed_ = 1;
     bool awaitsArrival_ = true;           // none of the player's riders has come near the line yet
     bool awaitsFinale_ = true;            // nor has one who can still win

@@ -31,7 +31,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .deed = deed.word,
             .condition = static_cast<int>(std::lround(rider.Condition)),
             .explosiveness = static_cast<int>(std::lround(rider.Explosiveness)),
-            .effort = isRacing(rider) ? percent(effort) : 0,
+            .effort = percent(effort),
             .overEffort = rider.overEffort,
             .speed = rider.road.speed * kmhPerMs,
             .isSpent = deed.kind == RoadDeed::spent,
@@ -102,6 +102,8 @@ QList<OwnRoadRider> ownRiders(RoadRace& race) {
 QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time) {
     QList<RoadGroupFacts> groups;
     for (const RoadGroupItem& group : race.groups()) {
+        const bool isOnRoad =
+            std::ranges::find(race.order(), group.Group, &RoadRiderItem::currentGroup) != race.order().end();
         groups.append(
             {.number = group.Group,
              .riders = group.Riders,
@@ -111,7 +113,7 @@ QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time) {
              .speed = (group.BaseSpeed + group.ExtraSpeed) * kmhPerMs,
              .gap = groups.isEmpty() ? QString() : time(group.TimeFromFirst),
              .jerseys = jerseysOf(group.hasLeader, group.hasMountain, group.hasPoints, group.hasYoung),
-             .isIn = group.Finished});
+             .isIn = group.Finished && !isOnRoad});
     }
     return groups;
 }

@@ -11,7 +11,8 @@
 /// `order` has a code for each place. Whatever the code belongs to may be elsewhere by now, or gone.
 class SeenOrder {
 public:
-    void show(const QList<int>& order, qint64 now);  ///< ms of game time, as all times here
+    /// `first` is the place of the first code. `now` is in ms of game time, as all times here.
+    void show(const QList<int>& order, qint64 now, int first = 0);
     /// What a finger means that has come down at this place and time; 0 if nothing stood there.
     int meant(int place, qint64 touched) const;
 
@@ -20,6 +21,8 @@ private:
     struct Sight {
         qint64 since;
         QList<int> order;
+        int first;
+        int at(int place) const { return order.value(place - first); }
     };
     std::deque<Sight> sights_;
 };
@@ -28,15 +31,20 @@ private:
 ///
 ///     SeenPlaces { id: places; order: lanes.own.map(ride => ride.code) }
 ///     … onTapped: screen.SelectRider(places.meant(lane))
+///
+/// A list that scrolls by itself tells with `first` where its first row has gone.
 class SeenPlaces : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QList<int> order READ order WRITE show NOTIFY orderChanged)
+    Q_PROPERTY(int first READ first WRITE setFirst NOTIFY orderChanged)
 public:
     using QQuickItem::QQuickItem;
 
     const QList<int>& order() const { return order_; }
     void show(const QList<int>& order);
+    int first() const { return first_; }
+    void setFirst(int place);
     /// What the finger means of which its area tells right now.
     Q_INVOKABLE int meant(int place) const;
     /// Whether a finger that comes now means something that stood there before.
@@ -49,6 +57,9 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
+    void remember();
+
     QList<int> order_;
+    int first_ = 0;
     SeenOrder seen_;
 };
