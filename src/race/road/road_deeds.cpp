@@ -9,13 +9,14 @@
 const RoadDeed& roadDeed(RoadDeed::Kind kind) {
     static constexpr RoadDeed deeds[] = {
         {RoadDeed::rides, "", "txtDeedRides"},
+        {RoadDeed::arrives, "", "txtLastKm"},
         {RoadDeed::finished, "sports_score", "txtDeedFinished"},
         {RoadDeed::spent, "battery_alert", "txtDeedSpent"},
         {RoadDeed::attacks, "local_fire_department", "txtDeedAttacks"},
         {RoadDeed::answers, "redo", "txtDeedAnswers"},
         {RoadDeed::pulls, "air", "txtDeedPulls"},
         {RoadDeed::holdsGap, "timer", "txtDeedHolds"},
-        {RoadDeed::fallsBack, "", "txtDeedFallsBack"},
+        {RoadDeed::fallsBack, "south", "txtDeedFallsBack"},
         {RoadDeed::covers, "shield", "txtDeedCovers"},
         {RoadDeed::sprints, "bolt", "txtDeedSprints"},
         {RoadDeed::echelons, "call_split", "txtEchelon"},
@@ -39,8 +40,9 @@ const RoadDeed& deedOf(const RoadRiderItem& rider) {
         {RoadOrder::escaping, RoadDeed::answers},
         {RoadOrder::exhausted, RoadDeed::spent},
     };
-    if (!isRacing(rider)) return roadDeed(RoadDeed::finished);
+    if (rider.finishing) return roadDeed(RoadDeed::finished);
     if (rider.sprinting) return roadDeed(RoadDeed::sprints);
+    if (!isRacing(rider)) return roadDeed(RoadDeed::arrives);
     if (rider.targeting && !isAttacking(rider)) return roadDeed(RoadDeed::covers);
     const auto* found =
         std::ranges::find(byOrder, rider.currentOrder, &std::pair<int, RoadDeed::Kind>::first);
@@ -48,7 +50,7 @@ const RoadDeed& deedOf(const RoadRiderItem& rider) {
 }
 
 QString lockOf(const RoadRiderItem& rider) {
-    if (!isRacing(rider)) return "txtDeedFinished";
+    if (!isRacing(rider)) return deedOf(rider).word;
     if (rider.currentOrder == RoadOrder::exhausted) return "txtDeedSpent";
     return rider.ordersAllowed ? QString() : "txtNoOrdersNow";
 }

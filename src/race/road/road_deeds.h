@@ -9,6 +9,7 @@ struct RoadRiderItem;
 struct RoadDeed {
     enum Kind : quint8 {
         rides,
+        arrives,  ///< his group's first rider is over the line
         finished,
         spent,
         attacks,

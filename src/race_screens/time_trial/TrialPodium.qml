@@ -31,9 +31,10 @@ Glass {
                     width: 24
                     height: 24
                     radius: 12
-                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.modelData.place - 1] ?? Theme.edge     // gold, silver, bronze
-                    GameText {
+                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.modelData.place - 1] ?? Theme.raised     // gold, silver, bronze
+                    TightText {
                         anchors.centerIn: parent
+                        width: Math.min(implicitWidth, 20)
                         text: row.modelData.place
                         color: row.modelData.place > 3 ? Theme.text : Theme.accentInk
                         font.pixelSize: 13

@@ -180,30 +180,34 @@ void TimeTrialController::showArrivals() {
 // The picture
 
 void TimeTrialController::dress() {
-    const auto own = std::ranges::find(morning.teamList, true, &RaceTeamItem::isPlayer);
-    if (own == morning.teamList.end()) throw Failure("The player's team is missing");
+    const QList<RaceTeamItem>& teams = morning.teamList;
+    if (std::ranges::find(teams, true, &RaceTeamItem::isPlayer) == teams.end())
+        throw Failure("The player's team is missing");
     const bool women = morning.women;
     PictureLook look{.route = morning.stageData,
-                     .kits = {teamKit(*own)},
                      .country = morning.fullRace.Country,
                      .start = morning.stageData.first().Name,
                      .finish = morning.stageData.last().Name,
                      .women = women,
                      .timeTrial = true};
-    int number = 10 * static_cast<int>(own - morning.teamList.begin());
+    for (const RaceTeamItem& team : teams) look.kits.append(teamKit(team));
+    QHash<int, int> ridersOfTeam;
     for (const RiderItem& item : trial_->stage().riderList) {
         const auto rider = std::ranges::find(trial_->stage().riders, item.RiderCode, &TrialRider::RiderCode);
-        if (!rider->isPlayer) continue;
+        const auto found = std::ranges::find(teams, rider->TeamCode, &RaceTeamItem::TeamCode);
+        const int team = static_cast<int>((found - teams.begin()) % teams.size());
         PictureRider shown{.code = item.RiderCode,
-                           .number = ++number,
+                           .kit = team,
+                           .number = 10 * team + ++ridersOfTeam[team],
                            .face = pictureFace(item.Face, women),
                            .name = shortName(*rider)};
         if (const auto jersey = wornJersey(*rider)) {
             shown.kit = static_cast<int>(look.kits.size());
-            look.kits.append(jerseyKit(*jersey, morning.fullRace.RaceCode, look.kits[0]));
+            look.kits.append(jerseyKit(*jersey, morning.fullRace.RaceCode, look.kits[team]));
         }
-        look.heroes.append(item.Surname);
         look_.insert(item.RiderCode, shown);
+        if (!rider->isPlayer) continue;
+        look.heroes.append(item.Surname);
         portraits_.insert(item.RiderCode, portrait(item.Face, item.Age));
         figures_.insert(item.RiderCode, ridingFigure({item.Face, item.Age, women}, look.kits[shown.kit]));
     }
@@ -211,14 +215,11 @@ void TimeTrialController::dress() {
     picture_->rememberIn(engine().preferences());
 }
 
-/// The rider on the road, or else the player's next one, waiting on the line.
+/// The rider on the road, or else who starts next, waiting on the line.
 void TimeTrialController::showPicture() {
     const TrialRide* ride = trial_->ride();
-    const std::vector<TrialRider>& riders = trial_->stage().riders;
-    const auto waiting = std::ranges::find_if(
-        riders, [](const TrialRider& rider) { return rider.isPlayer && rider.TotalTime == 0; });
-    if (!ride && waiting == riders.end()) return;
-    PictureRider shown = look_.value(ride ? ride->rider().RiderCode : waiting->RiderCode);
+    if (!trial_->next()) return;
+    PictureRider shown = look_.value(trial_->next()->RiderCode);
     shown.stance = ride ? stanceOf(*ride) : RiderStance::standing;
     if (ride) {
         shown.place = placeOn(*course_, ride->place());

@@ -75,7 +75,7 @@ private:
 
     std::unique_ptr<TrialRace> trial_;
     std::unique_ptr<RacePicture> picture_;
-    QHash<int, PictureRider> look_;  // of the player's riders: what stays the same
+    QHash<int, PictureRider> look_;  // what stays the same
     QHash<int, QString> portraits_;
     QHash<int, QString> figures_;
     int rider3D_ = 0;  // whom the camera follows
