@@ -10,7 +10,7 @@
 #include <algorithm>
 
 /// Of the race's steps, in one of the game's: so many that the window goes on living on a slow phone, too.
-constexpr int stepsAtOnce = 1500;
+constexpr int stepsAtOnce = 1000;
 
 RoadRaceScreen::~RoadRaceScreen() = default;
 

@@ -110,7 +110,6 @@ QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time) {
              .own = group.YourRiders,
              .km = kmOf(race, group),
              .slope = slopeText(group.Slope),
-             .speed = (group.BaseSpeed + group.ExtraSpeed) * kmhPerMs,
              .gap = groups.isEmpty() ? QString() : time(group.TimeFromFirst),
              .jerseys = jerseysOf(group.hasLeader, group.hasMountain, group.hasPoints, group.hasYoung),
              .isIn = group.Finished && !isOnRoad});

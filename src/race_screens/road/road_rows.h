@@ -86,7 +86,6 @@ struct RoadGroupFacts {
     Q_PROPERTY(int own MEMBER own)
     Q_PROPERTY(double km MEMBER km)
     Q_PROPERTY(QString slope MEMBER slope)
-    Q_PROPERTY(double speed MEMBER speed)
     Q_PROPERTY(QString gap MEMBER gap)
     Q_PROPERTY(QStringList jerseys MEMBER jerseys)
     Q_PROPERTY(bool isIn MEMBER isIn)
@@ -96,7 +95,6 @@ public:
     int own = 0;       ///< the player's riders
     double km = 0;     ///< of its first rider
     QString slope;     ///< "−5 %"
-    double speed = 0;  ///< km/h
     QString gap;       ///< to the head of the race, which has none
     QStringList jerseys;
     bool isIn = false;
