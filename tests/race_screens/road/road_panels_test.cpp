@@ -70,6 +70,15 @@ TEST(RoadOffers, LightOnlyTheSprintOfWhoSprints) {
     EXPECT_EQ(lit(), "AttackOrder") << "his last order is over";
 }
 
+/// His group's head has crossed the line; he still climbs.
+TEST(RoadDeeds, WhoStillComesInHasNotFinished) {
+    RoadRiderItem rider;
+    rider.currentOrder = RoadOrder::rollingIn;
+    EXPECT_STREQ(deedOf(rider).word, "txtLastKm");
+    rider.finishing = true;
+    EXPECT_STREQ(deedOf(rider).word, "txtDeedFinished");
+}
+
 QString shown(RoadFeed& feed) {
     QStringList riders;
     for (const RoadFeedLine& line : feed.rows()->list()) riders.append(line.rider);
