@@ -16,6 +16,10 @@ struct Language {
     /// A Turkish i keeps its dot, Greek letters lose their accents.
     QString capitals(const QString& text) const;
 
+    /// A single letter as a capital or a small one, with its accents. One that would become two stays, as ß.
+    char32_t capital(char32_t letter) const;
+    char32_t small(char32_t letter) const;
+
     /// "30 Dec 2026"
     QString date(QDate day) const;
 

@@ -30,6 +30,8 @@ icu::Locale icuLocale(const Language& language) {
 constexpr int shortestLong = 25;
 constexpr int shortestLongJapanese = 12;
 
+constexpr char32_t dottedCapitalI = 0x0130;
+constexpr char32_t dotlessI = 0x0131;
 constexpr QChar noBreakSpace(0x00A0);
 constexpr QChar noBreakHyphen(0x2011);
 constexpr QChar wordJoiner(0x2060);
@@ -75,6 +77,16 @@ QString joinedEnd(QString text) {
 
 QString Language::capitals(const QString& text) const {
     return fromIcu(toIcu(text).toUpper(icuLocale(*this)));
+}
+
+char32_t Language::capital(char32_t letter) const {
+    return letter == 'i' && locale.language() == QLocale::Turkish ? dottedCapitalI
+                                                                  : QChar::toTitleCase(letter);
+}
+
+char32_t Language::small(char32_t letter) const {
+    if (letter == dottedCapitalI) return 'i';
+    return letter == 'I' && locale.language() == QLocale::Turkish ? dotlessI : QChar::toLower(letter);
 }
 
 QString Language::date(QDate day) const {

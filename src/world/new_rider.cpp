@@ -38,9 +38,13 @@ RiderItem makeRider(Connection& connection, const RiderWish& wish) {
     RiderItem rider;
     rider.Country = wish.country ? wish.country : drawCountry();
     rider.Region = wish.region ? wish.region : drawRegion(connection, rider.Country);
-    const int culture = cultureOfCountry(connection, rider.Country);
-    rider.Name = wish.name.isEmpty() ? anyFirstName(connection, culture) : wish.name;
-    rider.Surname = wish.surname.isEmpty() ? anySurname(connection, culture) : wish.surname;
+    rider.Name = wish.name;
+    rider.Surname = wish.surname;
+    if (rider.Name.isEmpty() || rider.Surname.isEmpty()) {
+        const PersonName name = anyPersonName(connection, cultureOfCountry(connection, rider.Country));
+        if (rider.Name.isEmpty()) rider.Name = name.first;
+        if (rider.Surname.isEmpty()) rider.Surname = name.last;
+    }
     rider.Spec = wish.speciality ? wish.speciality : drawSpeciality();
     rider.Age = drawAge(wish.type);
     drawBody(rider, isWomens(connection));

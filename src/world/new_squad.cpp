@@ -58,7 +58,7 @@ void renameSquad(Connection& connection, int team, int country) {
     Statement rename =
         connection.prepare("UPDATE Rider SET Name = ?, Surname = ?, Country = ? WHERE RiderCode = ?");
     for (const int rider : riders) {
-        const QString name = anyFirstName(connection, culture);
-        rename.run(name, anySurname(connection, culture), country, rider);
+        const PersonName name = anyPersonName(connection, culture);
+        rename.run(name.first, name.last, country, rider);
     }
 }

@@ -35,14 +35,12 @@ void makeStaff(Connection& connection, StaffKind kind, int clubLevel) {
     if (!staff) return;
     const int age = Random::source().between(25, 59);
     const int country = drawCountry();
-    const int culture = cultureOfCountry(connection, country);
-    const QString name = anyFirstName(connection, culture);
-    const QString surname = anySurname(connection, culture);
+    const PersonName name = anyPersonName(connection, cultureOfCountry(connection, country));
     const Ability ability = drawAbility(skillCounts[static_cast<int>(kind) - 1], clubLevel);
     const int degree = kind == StaffKind::scout ? Random::source().between(1, 2) : 1;
 
     // Free, without a contract; a trainer has one column more, for his team.
     const QString rest = kind == StaffKind::trainer ? "0, 0, 0, 0, 0, 0, 0" : "0, 0, 0, 0, 0, 0";
     connection.run(QString("INSERT INTO %1 VALUES (NULL, ?, ?, ?, ?, ?, ?, ?, %2)").arg(staff->table, rest),
-                   name, surname, age, country, ability.value, ability.speciality, degree);
+                   name.first, name.last, age, country, ability.value, ability.speciality, degree);
 }

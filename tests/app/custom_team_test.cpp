@@ -146,6 +146,19 @@ TEST_F(CustomTeamTest, LookingAtOtherCountriesChoosesNone) {
     EXPECT_EQ(team->country(), chosen);
 }
 
+TEST_F(CustomTeamTest, ASearchForACountryTakesEveryIForOneLetter) {
+    InterfaceLanguage& language = InterfaceLanguage::shared();
+    language.show(Languages::at("TR"));
+    const auto back = qScopeGuard([&] { language.show(Languages::at("EN")); });
+    CountryChoice& countries = *team->countries();
+    countries.read(*selection->sqLite);
+    for (const char* typed : {"KIBRIS", "kibris", "Kıbrıs", "KİBRİS"}) {
+        countries.search()->type(typed);
+        ASSERT_EQ(countries.cells()->rowCount(), 1) << typed;
+        EXPECT_EQ(language.country(countries.country()), "Kıbrıs");
+    }
+}
+
 TEST_F(CustomTeamTest, CountriesAreSearchedInAllContinents) {
     CountryChoice& countries = *team->countries();
     const auto names = [&] {

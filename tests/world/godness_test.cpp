@@ -68,6 +68,22 @@ TEST_F(GodnessTest, EachOfTheDrawsCanBeMadeByItself) {
     EXPECT_GT(godness->NewRider.Stats.AltaMontana, young);
 }
 
+TEST_F(GodnessTest, NobodyIsCalledAsSomebodyWhomEverybodyKnows) {
+    world.run("DELETE FROM Nombres; DELETE FROM Apellidos; INSERT INTO Nombres VALUES (0, 'Adrien', 3)");
+    world.run("INSERT INTO Apellidos VALUES ('Petit', 3), ('Zeller', 3)");
+    QStringList surnames;
+    for (int i = 0; i < 30; ++i) {
+        EXPECT_TRUE(godness->CreateCyclist(7, 0, 4, "", "", i % 3, 0, 12));
+        surnames.append(godness->NewRider.Surname);
+    }
+    EXPECT_EQ(surnames.count("Petit"), 0);
+    EXPECT_TRUE(godness->CreateCyclist(7, 0, 4, "Adrien", "Petit", 0, 0, 12));
+    EXPECT_EQ(godness->NewRider.Surname, "Petit") << "as the player wishes";
+
+    world.run("DELETE FROM Apellidos WHERE Apellido = 'Zeller'");
+    EXPECT_TRUE(godness->CreateCyclist(7, 0, 4, "", "", 0, 0, 12)) << "where there is no other name";
+}
+
 /// Seasons later the field would fall apart again.
 TEST_F(GodnessTest, NewcomersHoldTheirOwnAgainstTheClock) {
     for (int speciality = 1; speciality <= 9; ++speciality) {

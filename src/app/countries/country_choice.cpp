@@ -2,6 +2,7 @@
 
 #include "alphabet.h"
 #include "log.h"
+#include "same_letters.h"
 #include "sqlite_control.h"
 
 #include <QRegularExpression>
@@ -13,10 +14,10 @@ namespace {
 /// The continents' codes in the order of the toggles: Europe, America, Asia, Africa, Oceania.
 constexpr std::array continentCodes = {2, 3, 5, 1, 4};
 
-/// What is compared in a search: small letters without accents.
+/// What is compared in a search: letters without accents.
 QString searched(const QString& name) {
     static const QRegularExpression marks("\\p{M}");
-    return name.trimmed().normalized(QString::NormalizationForm_KD).remove(marks).toCaseFolded();
+    return inOneCase(name.trimmed().normalized(QString::NormalizationForm_KD).remove(marks));
 }
 
 }  // namespace

@@ -1,49 +1,63 @@
 #include "name_field.h"
 
-#include <QLocale>
+#include "compared_name.h"
+#include "interface_language.h"
+
 #include <QRegularExpression>
 
 #include <algorithm>
 
 namespace {
 
-constexpr QChar dottedI = u'\u0130';
+using Letters = std::u32string;  // whole ones, also beyond what a QChar holds
 
-/// The letter as a capital, unless that would be two, as of ß.
-QChar capitalOf(QChar letter) {
-    const QString capital = QLocale().toUpper(QString(letter));
-    return capital.size() == 1 ? capital[0] : letter;
-}
+const Language& gameLanguage() { return InterfaceLanguage::shared().current(); }
 
-/// In small letters, as many as before: outside Turkish, İ would become an i and a dot.
-QString inSmallLetters(const QString& text) {
-    const QString small = QLocale().toLower(text);
-    return small.size() == text.size() ? small : QLocale().toLower(QString(text).replace(dottedI, 'i'));
+/// A Greek s at the end of a word has a shape of its own, wherever the word ended while it was typed.
+void shapeGreekEnds(Letters& name) {
+    constexpr char32_t sigma = 0x03C3, lastSigma = 0x03C2;
+    const auto isInWord = [&](size_t place) {
+        return place < name.size() && (QChar::isLetter(name[place]) || QChar::isMark(name[place]));
+    };
+    for (size_t i = 0; i < name.size(); ++i) {
+        if (name[i] != sigma && name[i] != lastSigma) continue;
+        name[i] = isInWord(i - 1) && !isInWord(i + 1) ? lastSigma : sigma;
+    }
 }
 
 QString withCapitals(const QString& text) {
-    QString name = inSmallLetters(text);
-    bool begins = true;
-    for (qsizetype i = 0; i < name.size(); ++i) {
-        if (name[i].isSpace()) begins = true;
-        if (!name[i].isLetter()) continue;
-        if (begins) {
-            name[i] = capitalOf(text[i]);
-        } else if (name[i - 1] == '\'') {
-            name[i] = text[i];  // O'Neill, Po'latov
+    const Language& language = gameLanguage();
+    const Letters typed = text.toStdU32String();
+    Letters name = typed;
+    const bool isDutch = language.locale.language() == QLocale::Dutch;
+    constexpr size_t none = Letters::npos;
+    size_t first = none;  // of this word's letters
+    for (size_t i = 0; i < name.size(); ++i) {
+        if (QChar::isSpace(name[i])) first = none;
+        if (!QChar::isLetter(name[i])) continue;
+        if (first == none) {
+            first = i;
+            name[i] = language.capital(typed[i]);
+            continue;
         }
-        begins = false;
+        const bool staysAsTyped =
+            typed[i - 1] == '\'' ||                                              // O'Neill, Po'latov
+            (isDutch && i == first + 1 && typed.compare(first, 2, U"IJ") == 0);  // IJssel
+        if (!staysAsTyped) name[i] = language.small(typed[i]);
     }
-    return name;
+    shapeGreekEnds(name);
+    return QString::fromStdU32String(name);
 }
 
 }  // namespace
 
 QString tidyText(const QString& typed, int mostSpaces, bool isPersons) {
-    // Blanks of every width stay; Japanese keyboards type a wide one.
-    static const QRegularExpression punctuation("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\p{Z}\\s]");
+    // Blanks of every width stay; Japanese keyboards type a wide one. So do the joiners of Persian and Indian
+    // letters, U+200C and U+200D, behind a letter.
+    static const QRegularExpression punctuation(
+        "(?<![\\p{L}\\p{M}])[\\x{200C}\\x{200D}]|[^\\p{L}\\p{M}\\p{Nd}\\p{Pc}\\p{Z}\\s\\x{200C}\\x{200D}]");
     static const QRegularExpression butApostrophes(
-        "(?<![\\p{L}\\p{Mn}])'|[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\p{Z}\\s']");
+        "(?<![\\p{L}\\p{M}])['\\x{200C}\\x{200D}]|[^\\p{L}\\p{M}\\p{Nd}\\p{Pc}\\p{Z}\\s'\\x{200C}\\x{200D}]");
     QString name = typed;
     if (isPersons) name.replace(u'\u2019', '\'');  // as phones type it
     if (name.size() != 1) {
@@ -69,11 +83,15 @@ bool LastWord::isPassed(const QString& typed, const QString& name, int mostSpace
     return goesOn || typed.simplified().count(' ') > mostSpaces;
 }
 
-bool isLongEnough(const QString& text, int shortest) { return text.simplified().size() >= shortest; }
+bool isLongEnough(const QString& text, int shortest) {
+    const QString seen = text.simplified();
+    return std::ranges::count_if(seen, [](QChar sign) { return !isInvisible(sign.unicode()); }) >= shortest;
+}
 
-QString inCapitals(QString text) {
-    for (QChar& letter : text) letter = capitalOf(letter);
-    return text;
+QString inCapitals(const QString& text) {
+    Letters letters = text.toStdU32String();
+    for (char32_t& letter : letters) letter = gameLanguage().capital(letter);
+    return QString::fromStdU32String(letters);
 }
 
 bool isTeamAbbreviation(const QString& text) {
@@ -82,7 +100,7 @@ bool isTeamAbbreviation(const QString& text) {
 }
 
 QString abbreviationOf(QString teamName) {
-    teamName.removeIf([](QChar character) { return !character.isLetterOrNumber(); });
+    teamName.removeIf([](QChar character) { return !character.isLetterOrNumber() && !character.isMark(); });
     return inCapitals(teamName.left(3));
 }
 
@@ -111,11 +129,11 @@ bool NameField::check() {
     const QString typed = input_.text();
     NameRule rule = rule_;
     rule.mostSpaces = mostSpaces_;
-    const QString name = tidyName(typed, rule);
-    input_.setQuietly(name);
-    hasWordTooMany_ = lastWord_.isPassed(typed, name, mostSpaces_);
+    const QString tidy = tidyName(typed, rule);
+    input_.setQuietly(tidy);
+    hasWordTooMany_ = lastWord_.isPassed(typed, tidy, mostSpaces_);
     isWrong_ = !isLongEnough(input_.text(), rule_.shortest);
-    stored_ = isWrong_ ? QString(invalidName) : input_.text().trimmed();
+    stored_ = isWrong_ ? QString(invalidName) : name();
     emit changed();
     return !isWrong_;
 }

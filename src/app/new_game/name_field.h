@@ -38,7 +38,7 @@ private:
 bool isLongEnough(const QString& text, int shortest);
 
 /// A team's abbreviation as the game writes it: in capitals, as many letters as were typed.
-QString inCapitals(QString text);
+QString inCapitals(const QString& text);
 
 /// Whether a team can be called so for short: three characters, each to be seen.
 bool isTeamAbbreviation(const QString& text);
@@ -66,6 +66,8 @@ public:
     NameField(NameRule rule, QString& stored);
 
     TextValue* input() { return &input_; }
+    /// What stands there, without the blank that keyboards add behind a word.
+    QString name() const { return input_.text().trimmed(); }
     bool isWrong() const { return isWrong_; }
     /// Whether the player goes on after the last word that the name can have: it would grow.
     bool hasWordTooMany() const { return hasWordTooMany_; }

@@ -47,14 +47,13 @@ bool ImportWriters::InsertTeam(TeamItem team) {
         if (team.Country == 0) team.Country = drawCountry();
         team.Region = regionIn(world, team.Country, team.Region);
         dress(team);
-        const int culture = cultureOfCountry(world, team.Country);
+        const PersonName manager = anyPersonName(world, cultureOfCountry(world, team.Country));
         world.run(
             "INSERT INTO Team (TeamCode, Name, Abb, Category, Level, Country, Region, Maillot, M1, M2, "
             "Culotte,"
             " C1, C2, ManagerName, ManagerSurname) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
             team.TeamCode, team.Name, team.Abb, team.Category, team.Level, team.Country, team.Region,
-            team.Maillot, team.M1, team.M2, team.Culotte, team.C1, team.C2, anyFirstName(world, culture),
-            anySurname(world, culture));
+            team.Maillot, team.M1, team.M2, team.Culotte, team.C1, team.C2, manager.first, manager.last);
     });
 }
 

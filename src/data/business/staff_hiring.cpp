@@ -37,12 +37,10 @@ void createCandidate(Connection& connection, StaffKind kind, int level) {
     const bool isTrainer = kind == StaffKind::trainer;
     const int age = Random::source().between(25, 59);
     const int country = Random::source().between(1, countries);
-    const int culture = cultureOfCountry(connection, country);
-    const QString firstName = anyFirstName(connection, culture);
-    const QString surname = anySurname(connection, culture);
+    const PersonName name = anyPersonName(connection, cultureOfCountry(connection, country));
     const int skill = skillOf(level);
 
-    QList<SqlValue> row = {SqlValue::Null{}, firstName, surname, age, country, skill, level};
+    QList<SqlValue> row = {SqlValue::Null{}, name.first, name.last, age, country, skill, level};
     row << 0 << (isTrainer ? 0 : 1) << 0 << 0;  // the speciality's ability; the status, its type and days
     if (isTrainer) row << 0;                    // the team
     row << 0 << wageOf(kind, skill) << 0;       // days, wage, whether it works for the player

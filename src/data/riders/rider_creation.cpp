@@ -6,6 +6,9 @@
 #include "rider_contracts.h"
 #include "salary_rules.h"
 #include "skills.h"
+#include "table_file.h"
+
+#include <QSet>
 
 namespace {
 
@@ -74,6 +77,22 @@ QString anyFirstName(Connection& connection, int culture) {
 
 QString anySurname(Connection& connection, int culture) {
     return anyName(connection, "SELECT Apellido FROM Apellidos", culture, namelessLast);
+}
+
+PersonName anyPersonName(Connection& connection, int culture) {
+    static const QSet<QString> known = [] {
+        const TableFile file(":/world-data/known_names.tsv");
+        QSet<QString> names;
+        for (const TableFile::Row& row : file.rows()) names.insert(row.text("Name"));
+        return names;
+    }();
+    constexpr int mostTries = 50;  // a world of one's own may have no other name
+    PersonName name;
+    for (int i = 0; i < mostTries; ++i) {
+        name = {anyFirstName(connection, culture), anySurname(connection, culture)};
+        if (!known.contains(name.first + ' ' + name.last)) break;
+    }
+    return name;
 }
 
 int anyRegion(Connection& connection, int country) { return regionIn(connection, country, 0); }

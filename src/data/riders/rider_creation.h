@@ -7,6 +7,11 @@
 
 QString anyFirstName(Connection& connection, int culture);
 QString anySurname(Connection& connection, int culture);
+/// How somebody of this culture may be called: as nobody whom everybody knows.
+struct PersonName {
+    QString first, last;
+};
+PersonName anyPersonName(Connection& connection, int culture);
 int anyRegion(Connection& connection, int country);
 int cultureOfCountry(Connection& connection, int country);
 std::array<int, 3> looksOfCountry(Connection& connection, int country);

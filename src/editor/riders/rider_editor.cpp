@@ -136,8 +136,8 @@ void RiderEditor::SaveRider() {
 
 RiderItem RiderEditor::typedRider() {
     RiderItem rider = currentRider;
-    rider.Name = name_.input()->text();
-    rider.Surname = surname_.input()->text();
+    rider.Name = name_.name();
+    rider.Surname = surname_.name();
     if (!currentEditingAtribute) return rider;
     const Skill& edited = trainedSkills.at(currentEditingAtribute - 1);
     rider.Stats.*edited.potential = static_cast<float>(limit_.value());

@@ -1,5 +1,7 @@
 #include "compared_name.h"
 
+#include "same_letters.h"
+
 #include <algorithm>
 #include <iterator>
 
@@ -34,6 +36,5 @@ QString comparedName(const QString& name) {
         }
     }
     constexpr auto form = QString::NormalizationForm_KC;
-    // By way of the capitals: as small letters, ß and ss are two
-    return seen.normalized(form).toLower().toUpper().toLower().normalized(form).simplified();
+    return inOneCase(seen.normalized(form)).normalized(form).simplified();
 }

@@ -66,7 +66,7 @@ QString patternFor(const QString& part) {
 
 void compareNamesAnew(League& league) {
     // The number of the rule that the tables' names follow; the first one told nothing.
-    constexpr int present = 1;
+    constexpr int present = 2;
     LeagueTables& tables = league.tables;
     if (tables.number("SELECT Last FROM Codes WHERE Kind = 'Names'") == present) return;
     for (const LeagueRow& user : tables.rows("SELECT UserCode, UserName, TeamName FROM Users")) {

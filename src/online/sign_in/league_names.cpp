@@ -17,7 +17,7 @@ void AbbreviationField::begin(const QString& text) {
 }
 
 void AbbreviationField::check() {
-    static const QRegularExpression notInWords("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}]");
+    static const QRegularExpression notInWords("[^\\p{L}\\p{M}\\p{Nd}\\p{Pc}]");
     input_.setQuietly(QString(input_.text()).remove(notInWords));
     isWrong_ = input_.text().size() != abbreviationLength;
     emit changed();

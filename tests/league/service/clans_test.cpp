@@ -120,12 +120,17 @@ TEST_P(LeagueClans, HaveNamesThatNobodyTakesForAnothers) {
     EXPECT_EQ(askAs(bea, "CreateClan?clanName=Las Tigresas&description=Others"), R"("CC")");
     EXPECT_EQ(read("FindClan?query=GROSSE").list<LeagueClan>("clans")->first().ClanName, "Große Straße");
 
+    ASSERT_EQ(askAs(newUser("ece"), "CreateClan?clanName=İstanbul Işık&description=Others"), R"("CC")");
+    for (const char* query : {"istanbul", "ISTANBUL", "ıstanbul ışık", "İSTANBUL IŞIK"}) {
+        EXPECT_EQ(read(QString("FindClan?query=") + query).list<LeagueClan>("clans")->size(), 1) << query;
+    }
+
     // A league of an older game has clans that look the same, and kept their names in another form.
     LeagueTables& tables = service_->league().tables;
     tables.run("UPDATE Clans SET ClanName = ?, Sought = 'old' WHERE ClanCode = ?",
                QString("GROSSE STRASSE\u2060"), clan + 2);
     tables.run("UPDATE Users SET SoughtUser = 'old'");
-    tables.run("DELETE FROM Codes WHERE Kind = 'Names'");
+    tables.run("UPDATE Codes SET Last = 1 WHERE Kind = 'Names'");
     restart();
     const auto both = *read("FindClan?query=grosse strasse").list<LeagueClan>("clans");
     EXPECT_EQ(both.size(), 2);

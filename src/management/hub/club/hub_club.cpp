@@ -65,13 +65,13 @@ void Club::GuardarDatosNuevos() {
                                                  to.managerSurname, user.gameID)) {
         return manager->tellFailure();
     }
-    user.ManagerName = managerName_.input()->text();
-    user.ManagerSurname = managerSurname_.input()->text();
+    user.ManagerName = managerName_.name();
+    user.ManagerSurname = managerSurname_.name();
     if (auto* kept = engine().find<TempUserData>(TempUserData::objectName)) {
         kept->managerName = user.ManagerName;
         kept->managerSurname = user.ManagerSurname;
     }
-    manager->clubItem.Name = teamName_.input()->text();
+    manager->clubItem.Name = teamName_.name();
     manager->clubItem.Abb = abb_.text();
     manager->showClub();
     FillClubData(user.TeamCode);

@@ -18,6 +18,7 @@ TEST_F(HubClubTest, NamesChangeOnlyWhereThePlayerChangedThem) {
     career->UserData.TeamName = "Abc";  // shorter than a new name may be
     club().OpenClub();
     club().ManagerName();
+    club().managerNameField()->input()->type("ana maria ");  // phones put a blank behind each word
     club().managerSurnameField()->input()->type("o'Neil");
     club().abbField()->type("xyz");
     ASSERT_TRUE(club().areNamesRight());
