@@ -74,6 +74,15 @@ TEST_F(NewSeasonTest, AttackersGetBeyondTheirPotential) {
     EXPECT_NEAR(afterSeason(attacker), 72 + 0.072 * 1.1 * 21, 1e-4) << "as one with a potential of 84";
 }
 
+TEST_F(NewSeasonTest, AgainstTheClockNobodyBecomesHopeless) {
+    world.addRider({.age = 34});
+    for (const auto& [before, after] : {std::pair(90.0, 90 * 0.97), {76.0, 75.0}, {60.0, 60.0}}) {
+        world.run(QString("UPDATE RiderStats SET Contra = %1").arg(before));
+        run(SeasonTraining);
+        EXPECT_NEAR(world.real("SELECT Contra FROM RiderStats"), after, 1e-4) << before;
+    }
+}
+
 TEST_F(NewSeasonTest, LevelsFollowTheRiders) {
     const int team = world.addTeam({.level = 1});
     for (const double average : {70.0, 71.0}) world.addRider({.team = team, .average = average});

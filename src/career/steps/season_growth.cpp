@@ -1,6 +1,7 @@
 #include "season_growth.h"
 
 #include "rating_weights.h"
+#include "rider_attributes.h"
 #include "rider_readers.h"
 #include "skill_improvement.h"
 #include "skills.h"
@@ -47,7 +48,13 @@ void developRiders(Connection& connection, const SeasonGrowth& growth) {
             const float beyond = isBornLow ? growth.attackersBeyond : 0;
             float& value = rider.Stats.*skill.value;
             const bool isKept = rider.Age >= declineBegins && skill.value == &StatItem::Recuperacion;
-            if (!isKept) value = afterSeason(rider.Age, value, rider.Stats.*skill.potential + beyond, growth);
+            // Nobody gets hopeless against the clock with age; whoever always was stays so.
+            const float least =
+                skill.value == &StatItem::Contra ? std::min<float>(value, leastAgainstTheClock) : 0;
+            if (!isKept) {
+                value = afterSeason(rider.Age, value, rider.Stats.*skill.potential + beyond, growth);
+                value = std::max(value, least);
+            }
             values.append(value);
         }
         storeSkills.runAll(values << rider.RiderCode);
