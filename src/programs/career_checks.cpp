@@ -200,6 +200,7 @@ void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
     Connection connection(manager.db());
     tomorrow_.clear();
     const auto expect = [&](Account account, int least, int most) {
+        if (account == Account::balance && manager.isInDebt()) return;  // he buys money before he can go on
         const int now = balanceOf(connection, account);
         tomorrow_[account] = {now + least, now + most};
     };

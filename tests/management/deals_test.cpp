@@ -318,7 +318,7 @@ const HubDeal hubDeals[] = {
              t.value("SELECT min(RiderCode) FROM Rider WHERE TeamCode = 3").toInt());
          return [&t] { t.at<OtherRider>().ScoutWithToken(); };
      }},
-    {"ARelease", "RiderContract", "15 16",
+    {"ARelease", "Rider", "15 16",
      [](HubDeals& t) -> Press {
          auto& card = t.card();
          return [&card] {

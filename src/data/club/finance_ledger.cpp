@@ -36,7 +36,7 @@ void bookMoney(Connection& connection, Account account, int money) {
 }
 
 void setDayFigure(Connection& connection, Account account, int money) {
-    connection.run("UPDATE Finanzas SET Dia = ? WHERE Indice = ?", money, account);
+    connection.run("UPDATE Finanzas SET Dia = ?1 WHERE Indice = ?2 AND Dia IS NOT ?1", money, account);
 }
 
 void addToDayFigure(Connection& connection, Account account, int money) {
