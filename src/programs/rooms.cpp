@@ -1,5 +1,6 @@
 // Checks that each room of src/ sees only those above it in the table of CONTRIBUTING.md, which tells what a
-// room is for, and that folders keep the order that rooms have there below the table: rooms PROJECT
+// room is for, and that folders keep the order that rooms have there below the table; and that the player
+// pays in one place only: rooms PROJECT
 
 #include "source_texts.h"
 
@@ -16,6 +17,8 @@ int main(int argc, char** argv) {
     QHash<QString, QStringList> folders;  // by room, in their order
     for (const QString& line : found("^(- `src/\\w+/`: .+)$", textOf(project + "/CONTRIBUTING.md")))
         folders[line.section('/', 1, 1)] = line.section(": ", 1).split(", ");
+    const QStringList takers = {"src/data/club/finance_ledger.h", "src/data/club/finance_ledger.cpp",
+                                "src/management/desk/desk.cpp", "src/programs/rooms.cpp"};
     int faults = 0;
     const auto complain = [&](const QString& fault) {
         ++faults;
@@ -35,6 +38,8 @@ int main(int argc, char** argv) {
         if (!rooms.contains(roomOf(path))) complain(path + " is in no room of CONTRIBUTING.md");
         if (placeOf(path) < 0)
             complain(path + " is in a folder that CONTRIBUTING.md leaves out of its room's order");
+        if (text.contains("takePrice(") && !takers.contains(path))
+            complain(path + " takes money or tokens; that is for Desk::spend");
         QStringList names;
         if (path.endsWith(".h")) names.append(path.section('/', -1));
         if (path.endsWith(".qml")) names.append(path.section('/', -1).chopped(4));

@@ -24,7 +24,7 @@ Item {
     Column {
         anchors { left: face.right; leftMargin: 10; right: place.left; rightMargin: Theme.gapSmall; verticalCenter: face.verticalCenter }
         GameText { width: parent.width; text: best.result?.name ?? ""; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
-        GameText { width: parent.width; text: best.result?.value ?? ""; font.pixelSize: Theme.textSmall + 1 }
+        GameText { width: parent.width; text: best.result?.counted >= 0 ? Words.with("txtFact", Words.of("txtPoints"), best.result.value) : best.result?.value ?? ""; font.pixelSize: Theme.textSmall + 1 }
     }
     NumberText {
         id: place

@@ -18,6 +18,7 @@ struct StageResultLine {
     Q_PROPERTY(QString abb MEMBER abb)
     Q_PROPERTY(QString time MEMBER time)
     Q_PROPERTY(QString value READ value)
+    Q_PROPERTY(int counted MEMBER counted)
     Q_PROPERTY(int points MEMBER points)
     Q_PROPERTY(int mountain MEMBER mountain)
     Q_PROPERTY(QStringList jerseys MEMBER jerseys)
