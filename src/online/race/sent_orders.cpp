@@ -45,7 +45,8 @@ std::vector<int> SentOrders::settle(const FollowedRace& race) {
     std::vector<int> refused;
     std::erase_if(orders_, [&](Waiting& order) {
         const Rider* rider = race.rider(order.rider);
-        if (!rider || isDone(order, *rider)) return true;
+        // Whom an order finds without any strength shows that himself.
+        if (!rider || isDone(order, *rider) || OrderRules::isSpent(*rider)) return true;
         if (++order.texts < patience) return false;
         refused.push_back(order.rider);
         return true;
