@@ -6,7 +6,9 @@
 #include "hiring_screen.h"
 #include "hub_bikes_screen.h"
 #include "hub_other_rider.h"
+#include "hub_rider.h"
 #include "hub_scouting.h"
+#include "hub_youths.h"
 #include "inbox_messages.h"
 #include "localization_manager.h"
 #include "log.h"
@@ -21,6 +23,7 @@
 #include "sponsors.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
+#include "staff.h"
 #include "transportes.h"
 #include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
@@ -54,7 +57,7 @@ public:
         come();
     }
 
-    void come() { hub_ ? hub_->goTo(72, 6) : manager_->goTo(72, 6); }
+    void come(int phase = 6) { hub_ ? hub_->goTo(72, phase) : manager_->goTo(72, phase); }
     Desk& desk() { return hub_ ? static_cast<Desk&>(*hub_->hub()) : *manager_->manager(); }
     void sleep() {
         desk().screen<DayChange>().SeasonChange();
@@ -238,6 +241,13 @@ const Deal deals[] = {
          evening.engine.preferences().set("AutoStaff", 0);
          return QString("SELECT count(*) / 3 FROM Trainer WHERE Jugador = 1");
      }},
+    {"They are so on a day without races", FrontEnd::hub,
+     [](Evening& evening) {
+         evening.engine.preferences().set("AutoStaff", 1);
+         evening.come(0);
+         evening.engine.preferences().set("AutoStaff", 0);
+         return QString("SELECT count(*) / 3 FROM Trainer WHERE Jugador = 1");
+     }},
 };
 
 constexpr int bestSales = 50000;  // of the desk's shop in a day
@@ -320,6 +330,69 @@ TEST_P(LastEveningTest, WhatWouldBeGoneIsNotSold) {
     EXPECT_EQ(stored(), before);
 }
 
+/// Tokens make nobody better who is gone in the morning, unless he signs first.
+TEST(BoostTest, IsOnlyForThoseWhoStay) {
+    Evening evening(FrontEnd::hub);
+    const int rider = evening.anyOf(evening.team);
+    const auto change = [&](int seasons, int youthAge) {
+        evening.run(QString("UPDATE RiderContract SET Seasons = %2 WHERE RiderCode = %1;"
+                            "UPDATE Rider SET Training = 1 WHERE RiderCode = %1;"
+                            "UPDATE Juvenil SET Age = %3, Training = 1 WHERE Contratado = 1;"
+                            "UPDATE Trainer SET Seasons = %2")
+                        .arg(rider)
+                        .arg(seasons)
+                        .arg(youthAge));
+        evening.come();
+    };
+    evening.engine.preferences().set("AutoStaff", 1);
+    evening.desk().refreshHome();
+    evening.engine.preferences().set("AutoStaff", 0);
+    addYouth(evening, 20, 1);
+    for (const int seasons : {1, 2}) {
+        change(seasons, 23 - seasons);
+        Desk& desk = evening.desk();
+        const QString lock = seasons == 1 ? "txtSeasonEndsBefore" : "";
+        desk.screen<SquadScreen>().OpenSquad();
+        desk.screen<Rider>().OpenRider(rider);
+        EXPECT_EQ(desk.screen<Rider>().boosts()[0].lock, lock);
+        auto& youths = desk.screen<Juveniles>();
+        youths.OpenSubSquad();
+        youths.OpenSubOther(0);
+        EXPECT_EQ(youths.boosts()[0].lock, lock);
+        desk.screen<Staff>().OpenStaff();
+        ASSERT_EQ(desk.screen<Staff>().member().kind, Staff::Coach);
+        EXPECT_EQ(desk.screen<Staff>().options()[0].lock, lock);
+    }
+}
+
+/// A youth moves up into a squad that is full until tomorrow. Whoever opens the game again on that evening
+/// finds the same club, and nobody stays because he has waited in the reserve for a night.
+TEST(ReserveTest, TakesNobodyWhenTheSeasonIsOver) {
+    Evening evening(FrontEnd::hub);
+    evening.run(QString("UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN"
+                        " (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 10);"
+                        "UPDATE Rider SET Average = 10 WHERE TeamCode = %1;"
+                        "UPDATE RiderContract SET Seasons = 1 WHERE RiderCode IN"
+                        " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 LIMIT 5)")
+                    .arg(evening.team));
+    evening.come();
+    promote(evening);
+    const auto next = [&] {
+        QList<int> codes;
+        for (const RiderItem& rider : evening.desk().nextSeasonSquadList) codes.append(rider.RiderCode);
+        std::ranges::sort(codes);
+        return codes;
+    };
+    const QList<int> told = next();
+    const int promised = evening.forecast();
+    EXPECT_EQ(told.size(), 26);
+    evening.come();
+    EXPECT_EQ(next(), told);
+    EXPECT_EQ(evening.forecast(), promised);
+    evening.sleep();
+    EXPECT_EQ(evening.codes(), told);
+}
+
 /// Its page needn't have been opened since.
 TEST(ScoutingTest, CountsWithTheNightOnceItsTimeIsOver) {
     Evening evening(FrontEnd::manager);
@@ -358,7 +431,7 @@ TEST(ReserveTest, ComesAsThePagesHaveToldOrLeavesWithAMessage) {
             evening.run(
                 QString("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode = %1").arg(squad[10 + i]));
         }
-        evening.come();
+        evening.come(0);  // in the evening nobody goes to the reserve any more
         ASSERT_EQ(evening.codes().size(), 30);
 
         Desk& desk = evening.desk();
@@ -398,6 +471,44 @@ TEST(ReserveTest, ComesAsThePagesHaveToldOrLeavesWithAMessage) {
                 "SELECT count(*) FROM Rider WHERE TeamCode = 0 AND Surname = 'Waiting" + digit + "'");
             EXPECT_EQ(waits, i == 1 && room < 2) << i;
         }
+        EXPECT_EQ(evening.log.errors(), QStringList());
+    }
+}
+
+/// With two seasons left he waits through one, unpaid, and leaves after the next if nobody has made room.
+TEST(ReserveTest, HoldsNobodyBeyondHisContract) {
+    for (const bool hasRoom : {false, true}) {
+        SCOPED_TRACE(hasRoom);
+        Evening evening(FrontEnd::hub);
+        evening.run(QString("UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN"
+                            " (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 11);"
+                            "UPDATE Rider SET Status = 0, Average = 70, Age = 25 WHERE TeamCode = %1;"
+                            "UPDATE RiderContract SET Seasons = 5, Salary = 73000 WHERE RiderCode IN"
+                            " (SELECT RiderCode FROM Rider WHERE TeamCode = %1)")
+                        .arg(evening.team));
+        const int waiting = evening.codes().first();
+        evening.run(QString("UPDATE Rider SET Average = 10 WHERE RiderCode = %1;"
+                            "UPDATE RiderContract SET Seasons = 2 WHERE RiderCode = %1")
+                        .arg(waiting));
+        for (const int season : {1, 2}) {
+            evening.come(0);
+            evening.come();
+            EXPECT_EQ(evening.teamOf(waiting), TeamCodes::none);
+            EXPECT_EQ(evening.desk().account(Account::riderWages).Dia, -30 * 1000);
+            if (season == 2 && hasRoom) {
+                evening.run(QString("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode = %1")
+                                .arg(evening.codes().first()));
+                evening.come();
+            }
+            const int promised = evening.forecast();
+            const int before = evening.balance();
+            evening.sleep();
+            EXPECT_EQ(evening.balance() - before, promised);
+        }
+        EXPECT_EQ(evening.desk().season(), 3);
+        EXPECT_EQ(evening.teamOf(waiting) == evening.team, hasRoom);
+        EXPECT_NE(evening.teamOf(waiting), TeamCodes::none);
+        EXPECT_EQ(evening.value("SELECT count(*) FROM RiderFutureContract WHERE StartSeason = 1"), 0);
         EXPECT_EQ(evening.log.errors(), QStringList());
     }
 }

@@ -34,8 +34,8 @@ void ManagerControl::LoadAndPrepareManager() {
     readLists();
     readSquad();
     loaded("Finances not found", [&] { ActualizarBarraSuperior(); });
+    screen<PasoDia>().StartMio();  // first: the last day's evening may begin with it
     screen<HomeControl>().showWarnings();
-    screen<PasoDia>().StartMio();
 }
 
 void ManagerControl::BackFromRecover() {
@@ -51,12 +51,12 @@ void ManagerControl::takeNextStep() {
 void ManagerControl::readSquad() {
     thisYearTransfersLocked = squadList.size() >= squadLimit;
     nextYearTransfersLocked = nextSeasonSquadList.size() >= squadLimit;
-    if (squadList.size() <= squadLimit) return;
+    // On the last evening nobody has to wait any more, and whoever did would stay without being asked.
+    if (squadList.size() <= squadLimit || isSeasonOver()) return;
     sqLite->colocarEnReserva(db());
     const qsizetype before = squadList.size();
-    squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
+    CheckSquadLockedOperations();
     if (squadList.size() < before) sqLite->SeQuedanEnReserva(db(), season(), dayOfSeason());
-    emit squadsChanged();
 }
 
 void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }

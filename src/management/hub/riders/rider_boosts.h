@@ -18,7 +18,8 @@ enum class RiderBoost { training, satisfaction, morale };
 /// don't see him.
 QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psychologist);
 
-/// Doesn't offer what the season's end would undo: all riders begin the next one content and full of morale.
+/// Doesn't offer what the season's end would undo: all riders begin the next one content and full of morale,
+/// and some are gone.
 void lockForSeason(QList<BoostOption>& options, RiderBoost boost);
 
 /// Buys one of these for `selectedRider`; `then` follows only if he has got it.

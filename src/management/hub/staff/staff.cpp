@@ -133,6 +133,8 @@ void Staff::DespedirStaff() {
 // What tokens improve
 
 QList<BoostOption> Staff::options() const {
+    const bool isBest = member_.degree >= bestDegree;
+    const bool leavesTonight = member_.days < manager->shortestContract();
     const auto option = [&](StaffBoost boost, float value, int most) {
         const Boost& rules = boosts[static_cast<int>(boost)];
         const double share = 100.0 / most;
@@ -145,8 +147,10 @@ QList<BoostOption> Staff::options() const {
                            .note = "txtStepStays",
                            .action = "txtImprove",
                            .price = rules.price,
-                           .lock = member_.degree >= bestDegree ? "txtCantGetBetter" : "",
-                           .lockIcon = "verified"};
+                           .lock = isBest          ? "txtCantGetBetter"
+                                   : leavesTonight ? "txtSeasonEndsBefore"
+                                                   : "",
+                           .lockIcon = isBest ? "verified" : "event_busy"};
     };
     QList<BoostOption> all = {option(StaffBoost::skill, member_.average, 100)};
     if (member_.speciality > 0) {

@@ -9,8 +9,8 @@ void Juveniles::ChangeTraining(int elemento) {
 QList<BoostOption> Juveniles::boosts() const {
     QList<BoostOption> options = boostsFor(manager->selectedRider, true, 0);
     if (manager->isSeasonOver() && isLastSeason()) {  // he moves up or leaves
-        lockForSeason(options, RiderBoost::satisfaction);
-        lockForSeason(options, RiderBoost::morale);
+        for (const RiderBoost boost : {RiderBoost::training, RiderBoost::satisfaction, RiderBoost::morale})
+            lockForSeason(options, boost);
     }
     return options;
 }

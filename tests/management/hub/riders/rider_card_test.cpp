@@ -97,9 +97,9 @@ TEST_F(HubRiderTest, TokensBringPointsSatisfactionAndMorale) {
     };
     EXPECT_EQ(prices(), QList<int>({25, 1, 15}));
     const auto today = std::exchange(career->day, {72, 6, 1});
-    EXPECT_EQ(prices(), QList<int>({25, -1, -1})) << "the next season begins with both of them full";
+    EXPECT_EQ(prices(), QList<int>({-1, -1, -1})) << "in the morning he is gone";
     change("Rider", "Satisfaction = 5");
-    EXPECT_EQ(prices(), QList<int>({25, 95, -1})) << "only so would he still renew his contract tonight";
+    EXPECT_EQ(prices(), QList<int>({-1, 95, -1})) << "only so would he still renew his contract tonight";
     change("Rider", "Satisfaction = 99.5");
     career->day = today;
 
