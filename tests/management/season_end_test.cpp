@@ -54,7 +54,7 @@ TEST_F(SeasonEndTest, TheHomePageTellsInTimeOfYouthsWhoGetTooOld) {
     run(QString("UPDATE Juvenil SET TeamCode = %1, Contratado = 1, Age = 22").arg(career->UserData.TeamCode));
     for (const int day : {61, 62, 72}) {
         go(day, 6);
-        EXPECT_EQ(notices().contains("txtLastYouthSeason"), day > 61) << day;
+        EXPECT_EQ(notices().contains("txtYouthsLastSeason"), day > 61) << day;
     }
 }
 

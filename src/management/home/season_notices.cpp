@@ -26,26 +26,29 @@ std::optional<HomeNotice> reviewNotice(const Desk& desk) {
     return HomeNotice{"emoji_events", "msgTSeasonReview", {}, {}, "OpenSeasonReview", true};
 }
 
+/// Those who leave with the season if nothing is done, the best by name.
+std::optional<HomeNotice> leaversNotice(const char* icon, const char* text, const char* opens,
+                                        QList<RiderItem> riders) {
+    if (riders.isEmpty()) return {};
+    sortRiders(riders, RiderSort::Average, true, 0);
+    QStringList names;
+    for (const RiderItem& rider : riders.mid(0, namesShown)) names.append(rider.Surname);
+    if (riders.size() > namesShown) names.append("…");
+    return HomeNotice{icon, text, {}, QString::number(riders.size()), opens, true, names.join(", ")};
+}
+
 std::optional<HomeNotice> contractsNotice(const Desk& desk) {
     if (desk.day[0] < contractsDay) return {};
     Connection connection(desk.db());
-    QList<RiderItem> ending = ridersToKeep(connection, desk.UserData.TeamCode);
-    if (ending.isEmpty()) return {};
-    sortRiders(ending, RiderSort::Average, true, desk.currentBlock);
-    QStringList names;
-    for (const RiderItem& rider : ending.mid(0, namesShown)) names.append(rider.Surname);
-    if (ending.size() > namesShown) names.append("…");
-    return HomeNotice{
-        "edit_note", "txtContractsEnding", {}, QString::number(ending.size()), "OpenEndingContracts",
-        true,        names.join(", ")};
+    return leaversNotice("edit_note", "txtContractsEnding", "OpenEndingContracts",
+                         ridersToKeep(connection, desk.UserData.TeamCode));
 }
 
 std::optional<HomeNotice> youthsNotice(const Desk& desk) {
-    const auto leaving = std::ranges::count_if(
-        desk.subSquadList, [](const RiderItem& youth) { return youth.Age >= lastYouthAge; });
-    if (desk.day[0] < youthsDay || leaving == 0) return {};
-    return HomeNotice{"hourglass_bottom",       "txtLastYouthSeason", {},
-                      QString::number(leaving), "OpenSubSquad",       true};
+    if (desk.day[0] < youthsDay) return {};
+    QList<RiderItem> leaving = desk.subSquadList;
+    leaving.removeIf([](const RiderItem& youth) { return youth.Age < lastYouthAge; });
+    return leaversNotice("hourglass_bottom", "txtYouthsLastSeason", "OpenSubSquad", leaving);
 }
 
 /// Races that begin soon and may still take the club.
