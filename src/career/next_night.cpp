@@ -2,12 +2,12 @@
 
 #include "bike_material.h"
 #include "club_costs.h"
+#include "daily_upkeep.h"
 #include "day_phase.h"
 #include "finance_ledger.h"
 #include "rider_readers.h"
 #include "salary_rules.h"
 #include "save_slots.h"
-#include "season_resets.h"
 #include "staff_contracts.h"
 #include "team_store.h"
 #include "vehicle_fleet.h"
@@ -21,17 +21,9 @@ void foreseeLastNight(Connection& connection) {
     const int riders = std::accumulate(
         nextSquad.begin(), nextSquad.end(), 0,
         [](int sum, const RiderItem& rider) { return sum + rider.Contract.Salary / wageDays; });
-    // Whose contract or youth ends with the season tells the change itself, which is then undone.
-    connection.run("SAVEPOINT season");
-    connection.run(growOlderSql);
-    connection.run(countDownContractsSql);
-    endContracts(connection);
-    const int staff = dailyStaffPay(connection);
-    const int youths = RecalculateSubSalary(connection);
-    connection.run("ROLLBACK TO season; RELEASE season");
     setDayFigure(connection, Account::riderWages, -riders);
-    setDayFigure(connection, Account::youthWages, -youths);
-    setDayFigure(connection, Account::staff, -staff);
+    setDayFigure(connection, Account::youthWages, -dailyYouthWages(connection, 1));
+    setDayFigure(connection, Account::staff, -dailyStaffPay(connection, 1));
     setDayFigure(connection, Account::fleetAndMaterial, 0);
 }
 

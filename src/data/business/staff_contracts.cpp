@@ -158,13 +158,15 @@ bool StaffContracts::UpdateStaffContracts(const QString& db) {
     });
 }
 
-int dailyStaffPay(Connection& connection) {
+int dailyStaffPay(Connection& connection, int seasonsAhead) {
     QStringList salaries;
     for (const StaffTable& staff : staffTables) {
-        salaries.append("SELECT Salary FROM " + QString(staff.table) + " WHERE Jugador = 1");
+        salaries.append("SELECT Salary FROM " + QString(staff.table) +
+                        " WHERE Jugador = 1 AND (?1 = 0 OR Seasons > ?1)");
     }
     return connection
-        .value("SELECT coalesce(sum(Salary), 0) / 72 FROM (" + salaries.join(" UNION ALL ") + ")")
+        .value("SELECT coalesce(sum(Salary), 0) / 72 FROM (" + salaries.join(" UNION ALL ") + ")",
+               seasonsAhead)
         .toInt();
 }
 

@@ -14,8 +14,9 @@ void tellWhoLeavesStaff(Connection& connection, int day, int season);
 /// Ends contracts that are counted in days, and tells of them.
 void countDownStaffContracts(Connection& connection, int day, int season);
 
-/// The staff's wages of a day where salaries are for a season.
-int dailyStaffPay(Connection& connection);
+/// The staff's wages of a day where salaries are for a season: today's, or those after so many changes of
+/// season, if nobody is hired or renewed.
+int dailyStaffPay(Connection& connection, int seasonsAhead = 0);
 /// Pays them, each night at headquarters.
 void payStaff(Connection& connection);
 

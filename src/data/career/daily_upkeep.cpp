@@ -134,10 +134,12 @@ bool DailyUpkeep::PagarCiclistas(const QString& db, int teamCode) {
     return succeeded(failure, bookingFailed);
 }
 
-int dailyYouthWages(Connection& connection) {
+int dailyYouthWages(Connection& connection, int seasonsAhead) {
     return connection
-        .value("SELECT coalesce(sum(iif(Age >= 19, ?, ?)), 0) / 72 FROM Juvenil WHERE Contratado = 1",
-               youthWage(19), youthWage(18))
+        .value(
+            "SELECT coalesce(sum(iif(Age + ?1 >= 19, ?2, ?3)), 0) / 72 FROM Juvenil"
+            " WHERE Contratado = 1 AND (?1 = 0 OR Age + ?1 <= ?4)",
+            seasonsAhead, youthWage(19), youthWage(18), lastYouthAge)
         .toInt();
 }
 

@@ -9,7 +9,7 @@ void runDeferred(Connection& connection, const QList<DeferredSql>& batch);
 /// Today's results change the riders' morale.
 void feelResults(Connection& connection);
 /// What the signed youths earn in a day at headquarters.
-int dailyYouthWages(Connection& connection);
+int dailyYouthWages(Connection& connection, int seasonsAhead = 0);
 /// Riders who race or are at a camp come a day closer to being available.
 void countDownRiders(Connection& connection);
 /// What the day does to the tiredness of a team's riders. Vehicles at a race spare the player's.
