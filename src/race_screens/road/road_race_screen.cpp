@@ -73,13 +73,20 @@ void RoadRaceScreen::FixCameraIn(int riderCode, bool atOnce) {
 void RoadRaceScreen::physicsStep() {
     if (!road_) return;
     if (hasLeft_) {
-        road_->ForceFinish(stepsAtOnce);
+        rideRest();
     } else if (isRunning_ && isWatched() && road_->status() == RoadRace::running) {
         road_->run(pace() * RoadRace::stepTime);
         feed_.countDown(0.02 / messageTick());
     }
     if (!raceInfo_.isOpen() && !clasPanel_.isOpen()) showPicture();  // else it is covered
     endIfOver();
+}
+
+/// What can't be ridden here is left to the career: nobody waits for it for ever.
+void RoadRaceScreen::rideRest() {
+    if (!isRunning_ || attempt([this] { road_->ForceFinish(stepsAtOnce); })) return;
+    isRunning_ = false;
+    LiveRace::ForceExitSim();
 }
 
 double RoadRaceScreen::messageTick() const {
@@ -324,7 +331,7 @@ void RoadRaceScreen::PopulatePoint(int page) {
 // The ways to the end
 
 void RoadRaceScreen::PopUpExit() {
-    if (exitPanel_.isOpen() || (hasLeft_ && !isWritten_)) return;
+    if (exitPanel_.isOpen() || (hasLeft_ && isRunning_)) return;          // the rest is being ridden
     if (road_ && road_->status() == RoadRace::over && watchesArrival_) {  // he has seen enough of it
         cancel(&RoadRaceScreen::leaveArrival);
         return leaveArrival();

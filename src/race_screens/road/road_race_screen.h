@@ -121,6 +121,7 @@ private:
     void leaveArrival();
     void countArrivals();
     void showRiders();
+    void rideRest();
     const RoadRiderItem* foremost() const;
     void awaitArrival();
     void PopulateGroupData(int number);

@@ -1,4 +1,6 @@
 #include "complaints.h"
+#include "full_disk.h"
+#include "live_road_race.h"
 #include "phone_screen.h"
 #include "race_controller3.h"
 #include "road_scene_case.h"
@@ -456,6 +458,65 @@ TEST_F(RoadSceneTest, WhoLeavesHalfWaySeesHowItEnds) {
     EXPECT_EQ(engine.scene(), managementScene);
     EXPECT_EQ(phase(), 6);
     EXPECT_EQ(storedStages(), 1);
+}
+
+/// Nobody is held on a page that can't do what it offers.
+TEST_F(RoadSceneTest, WhoLeftHalfWayCanGoAwayFromAFullDevice) {
+    startRace();
+    engine.advance(5);
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    scene->PopUpExit();
+    {
+        const FullDisk disk;
+        scene->ForceExitSim();
+        ASSERT_TRUE(rideUntil([this] { return scene->property("hasFailed").toBool(); }));
+        rest(300);
+        phone.press(Qt::Key_Escape);
+        EXPECT_TRUE(shown<Panel*>("exitPanel")->isOpen());
+    }
+    scene->ForceExitSim();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(storedStages(), 1) << "the career rides it";
+    EXPECT_EQ(phase(), 6);
+}
+
+/// Fails from some moment on, as a phone does that is short of memory.
+class FragileChance : public Random {
+public:
+    bool breaks = false;
+    int between(int low, int high) override { return drawn().between(low, high); }
+    double real(double low, double high) override { return drawn().real(low, high); }
+    std::int64_t bits() override { return drawn().bits(); }
+
+private:
+    Random& drawn() {
+        if (breaks) throw std::bad_alloc();
+        return chance_;
+    }
+    SeededRandom chance_{3};
+};
+class FragileRaceScreen : public RaceController3 {
+public:
+    FragileChance chance;
+
+private:
+    std::unique_ptr<RoadRace> makeRace() override {
+        return std::make_unique<LiveRoadRace>(roadStage(morning), *course_, chance);
+    }
+};
+using FragileRaceTest = RoadSceneCase<FragileRaceScreen>;
+
+TEST_F(FragileRaceTest, ARestThatCannotBeRiddenIsLeftToTheCareer) {
+    startRace();
+    engine.advance(5);
+    scene->chance.breaks = true;
+    scene->PopUpExit();
+    scene->ForceExitSim();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene) << "nobody waits for it for ever";
+    EXPECT_EQ(storedStages(), 1);
+    EXPECT_EQ(phase(), 6);
 }
 
 /// A phone may close the game while the last ones are still on their way. What counts for the player is over.
