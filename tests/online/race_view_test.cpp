@@ -15,16 +15,18 @@ protected:
         int group = 1;
         int order = OnlineOrder::inGroup;
     };
-    void tell(const QList<Own>& riders, int groups) {
+    /// Groups are so many metres behind the head of the race, or each the same behind the next one.
+    void tell(const QList<Own>& riders, int groups, QList<int> behind = {}) {
+        for (int i = static_cast<int>(behind.size()); i < groups; ++i) behind.append(400 * i);
         PublishedRace race = host.state();
         QByteArrayList lines, groupLines;
         for (int i = 0; i < groups; ++i)
-            groupLines.append(QByteArray::number(30 * i) + "-9-40-" + QByteArray::number(60'000 - 400 * i) +
+            groupLines.append(QByteArray::number(30 * i) + "-9-40-" + QByteArray::number(60'000 - behind[i]) +
                               "-100-0");
         for (int i = 0; i < riders.size(); ++i) {
             lines.append(QString("%1-101-%2-40-%3-%4-1-80-90-70-%5-100-0-0")
                              .arg(client->myTeamRiders()[i])
-                             .arg(60'000 - 400 * (riders[i].group - 1) - ++told_ % 7)
+                             .arg(60'000 - behind[riders[i].group - 1] - ++told_ % 7)
                              .arg(riders[i].group)
                              .arg(riders[i].order)
                              .arg(pullingAt)
@@ -92,6 +94,54 @@ TEST_F(OnlineRaceView, OpensTheOrdersOfARiderWhoIsPressedOnTheRoad) {
     EXPECT_TRUE(client->property("ordersShown").toBool());
 }
 
+/// Others form ahead before the finger comes down, or while it lies there.
+TEST_F(OnlineRaceView, OpensTheGroupWhoseNameIsPressedOnTheRoad) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    const QList<int>& riders = client->myTeamRiders();
+    const auto nameOf = [&](int rider) {
+        const auto isName = [&](const QQuickItem& item) {
+            const QQuickItem* flag = item.parentItem();
+            return flag && QString(flag->metaObject()->className()).startsWith("RaceGroupFlag_QML") &&
+                   item.property("spoken") == QString("G%1").arg(client->groupOf(riders[rider]));
+        };
+        return phone.shown(isName).value(0);
+    };
+    const auto opened = [&] {
+        const int group = client->property("side").toInt() == RaceClient::Group
+                              ? client->property("shownGroup").toInt()
+                              : 0;
+        client->CloseSide();
+        engine.advance(2);
+        return group;
+    };
+    const auto threeGroups = [&] {
+        tell({{.group = 1}, {.group = 2}, {.group = 3}}, 3, {0, 800, 1600});
+        client->CloseOrders();
+        engine.advance(3);
+        rest(500);
+        engine.advance(1);
+    };
+    const auto oneMore = [&] { tell({{.group = 1}, {.group = 3}, {.group = 4}}, 4, {0, 300, 800, 1600}); };
+    threeGroups();
+    for (const int rider : {0, 1, 2}) {
+        ASSERT_TRUE(nameOf(rider)) << rider;
+        phone.tap(nameOf(rider));
+        EXPECT_EQ(opened(), client->groupOf(riders[rider]));
+    }
+    TouchScreen finger(phone.window());
+    for (const bool isDown : {false, true}) {
+        threeGroups();
+        const QPointF place = Finger::place(nameOf(2)).center();
+        if (isDown) finger.press(place);
+        oneMore();
+        if (!isDown) finger.press(place);
+        rest(50);
+        finger.release();
+        EXPECT_EQ(opened(), 4) << "and no neighbour, " << isDown;
+    }
+}
+
 /// Its panels only tell that they are pressed: the race has to listen.
 TEST_F(OnlineRaceView, HearsWhatIsPressedOverTheRoad) {
     admit();
@@ -149,6 +199,18 @@ TEST_F(OnlineRaceView, AGroupKeepsItsPlaceInTheListWhileOthersFormAhead) {
         client->CloseSide();
         engine.advance(2);
     }
+
+    ridersGetAway(0);
+    engine.advance(1);
+    TouchScreen finger(phone.window());
+    finger.press(Finger::place(row(6)).center());
+    ridersGetAway(1);
+    rest(50);
+    finger.release();
+    EXPECT_EQ(client->property("shownGroup").toInt(), client->groupOf(riders[6]))
+        << "pressed before the list has scrolled";
+    client->CloseSide();
+    engine.advance(2);
 
     ridersGetAway(0);
     const auto walked = [&] {

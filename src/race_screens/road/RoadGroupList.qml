@@ -75,9 +75,15 @@ Glass {
         onHeightChanged: list.follow()
         delegate: RoadGroupEntry {
             required property int index
+            property var place          // where a finger has come down on it: the list may scroll before it goes
             width: rows.width
             isFollowed: modelData.number === list.followed
-            onClicked: list.opened(list.isWalked ? list.order[index] : places.meant(index - list.moved))     // the focus goes along with its group
+            onDownChanged: if (down) place = index - list.moved
+            onClicked: {
+                const pressed = place ?? index - list.moved
+                place = undefined
+                list.opened(list.isWalked ? list.order[index] : places.meant(pressed))     // the focus goes along with its group
+            }
         }
     }
     ScrollMark { view: rows }
