@@ -44,7 +44,7 @@ Item {
                 objectName: bar.race.code + "-" + stage
                 width: bar.width / bar.stages
                 height: bar.height
-                spoken: [bar.race.name, Words.with("txtStageNumber", stage), look.text].join(", ")
+                spoken: [bar.race.name, bar.allStages > 1 ? Words.with("txtStageNumber", stage) : "", look.text].filter(text => text).join(", ")
                 onClicked: bar.opened(stage)
 
                 Rectangle {

@@ -46,7 +46,7 @@ Pressable {
             Flag { anchors.verticalCenter: parent.verticalCenter; visible: Theme.isSmall; width: 20; country: row.race.country }
             StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; width: 16; type: row.race.type; color: Theme.quiet }
             GameText {
-                text: Words.with("txtStageNumber", row.race.stage) + " · " + Words.with("txtKilometres", row.race.length)
+                text: (row.race.isOneDay ? "" : Words.with("txtStageNumber", row.race.stage) + " · ") + Words.with("txtKilometres", row.race.length)
                 color: Theme.quiet
                 font.pixelSize: Theme.isSmall ? Theme.textSmall : 13
             }

@@ -59,7 +59,7 @@ Item {
             spacing: Theme.isSmall ? 10 : Theme.margin
 
             StageTypeFact { type: card.race.type; isBrief: card.width < 500 }
-            Fact { anchors.verticalCenter: parent.verticalCenter; icon: "flag"; text: Words.with("txtStageNumber", card.race.stage); color: Theme.text }
+            Fact { anchors.verticalCenter: parent.verticalCenter; visible: !card.race.isOneDay; icon: "flag"; text: Words.with("txtStageNumber", card.race.stage); color: Theme.text }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.with("txtKilometres", card.race.length); color: Theme.text }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "schedule"; text: Words.with("txtMinutesAbout", card.race.duration); color: Theme.text }
             Fact { anchors.verticalCenter: parent.verticalCenter; visible: card.races.isInRace; icon: "public"; text: card.race.world ? Words.of(card.race.world) : ""; color: Theme.text }

@@ -104,6 +104,7 @@ OpenRaceRow LobbyRaces::rowOf(const LeagueRace& race) const {
                     .world = worldWord(race.Extra == 0 ? lobby->kit->sex : race.Extra - 1),
                     .country = race.Country,
                     .stage = race.StageCode,
+                    .isOneDay = race.StageProfiles.size() == 1,
                     .type = StageType::of(race.StageProfiles, race.StageCode),
                     .length = race.Length,
                     .teams = race.TotalTeams};
@@ -134,6 +135,7 @@ void LobbyRaces::showInRace() {
                 .world = worldWord(world.sex),
                 .country = race.Country,
                 .stage = myRace.StageCode,
+                .isOneDay = race.Stages == 1,
                 .type = StageType::of(race.StageProfiles, myRace.StageCode)};
     nextRaces.clear();
     if (std::exchange(shown_, myRace.Code) != myRace.Code)

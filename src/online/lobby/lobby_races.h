@@ -20,6 +20,7 @@ struct OpenRaceRow {
     Q_PROPERTY(QString world MEMBER world)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(int stage MEMBER stage)
+    Q_PROPERTY(bool isOneDay MEMBER isOneDay)
     Q_PROPERTY(int type MEMBER type)
     Q_PROPERTY(int length MEMBER length)
     Q_PROPERTY(int duration READ duration)
@@ -34,6 +35,7 @@ public:
     QString world;  ///< as of `worldWord`
     int country = 0;
     int stage = 0;
+    bool isOneDay = false;  ///< a race without stages
     int type = 0;           ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
     int length = 0;         ///< km
     int teams = 0;          ///< of users
