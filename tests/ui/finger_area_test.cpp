@@ -178,4 +178,36 @@ TEST_F(FingerAreaTest, WhatLiesBelowHearsNothingOfADoubleClick) {
     EXPECT_EQ(told(), "button button button");
 }
 
+/// On small phones, a card is nearly as large as the screen.
+TEST_F(FingerAreaTest, APressBesideALargeCardClosesItsPanel) {
+    window.resize(640, 360);
+    show(R"(above: PanelView {
+        isOpen: true
+        onDismissed: tell("dismissed")
+        Item {
+            InputBlocker { anchors.fill: card }
+            Card { id: card; objectName: "card"; anchors { fill: parent; margins: 24 } }
+        }
+    })");
+    tap("card");
+    EXPECT_EQ(told(), "");
+    fingers.press({9, 180});
+    fingers.release();
+    EXPECT_EQ(told(), "dismissed");
+}
+
+/// Of two thumbs, the first one counts.
+TEST_F(FingerAreaTest, WhatHasOpenedOverAFingerTakesItsTap) {
+    show(R"(
+        Pressable { objectName: "first"; width: 200; height: 60; onClicked: { tell("first"); panel.isOpen = true } }
+        Pressable { objectName: "second"; x: 300; width: 200; height: 60; onClicked: tell("second") }
+        above: PanelView { id: panel; Item {} })");
+    constexpr int thumb = 0, other = 1;
+    fingers.press(at("first"), thumb);
+    fingers.press(at("second"), other);
+    fingers.release(thumb);
+    fingers.release(other);
+    EXPECT_EQ(told(), "first");
+}
+
 }  // namespace

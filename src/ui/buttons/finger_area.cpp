@@ -68,7 +68,7 @@ void FingerArea::follow(const QEventPoint& point, int finger) {
     touch->counts |= begins;
     const bool counts = touch->counts;
     const bool isResting = finger != mouse && rule() && rule()->isResting(touch->since);
-    const bool isTap = isGone && touch->isAimed() && !isResting && !isCovered();
+    const bool isTap = isGone && touch->isAimed() && !isResting && !isCovered(touch->start);
     const bool isDrag = !isGone && touch == touches_.begin() && (holds_ != Sideways || keepsDrag_);
     const qint64 since = touch->since;
     if (isGone) touches_.erase(touch);
@@ -103,8 +103,8 @@ void FingerArea::forget() {
     emit touchesChanged();
 }
 
-/// Whether another finger has opened something over it since it was pressed.
-bool FingerArea::isCovered() const { return window() && FocusSteps::isCovered(*this); }
+/// Whether something has opened over it since it was pressed at this place.
+bool FingerArea::isCovered(QPointF place) const { return window() && FocusSteps::isCovered(*this, place); }
 
 /// Whether a list is on the move with it, and no finger holds that.
 bool FingerArea::isCarried() const {

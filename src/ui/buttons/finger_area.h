@@ -15,9 +15,9 @@ class TapRule;
 ///     FingerArea { anchors.fill: parent; onTapped: card.looked() }        // before the card's buttons
 ///     FingerArea { holds: FingerArea.Sideways; onMoved: at => slider.slide(at.x) }
 ///
-/// A swipe is no tap, nor is a touch that stops a moving list, or that doesn't count by the `TapRule`. Nor is one
-/// over which something else has opened: of two thumbs, the first one counts. Who comes too soon can still drag
-/// what `holds` drags.
+/// A swipe is no tap, nor is a touch that stops a moving list, or that doesn't count by the `TapRule`. Nor is
+/// one over which something else has opened: of two thumbs, the first one counts. Who comes too soon can
+/// still drag what `holds` drags.
 class FingerArea : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -75,7 +75,7 @@ private:
     void keepDrag(bool keeps);
     void forget();
     bool isCarried() const;
-    bool isCovered() const;
+    bool isCovered(QPointF place) const;
 
     Drags holds_ = None;
     bool countsOnce_ = true;

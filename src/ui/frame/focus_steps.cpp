@@ -43,6 +43,18 @@ std::vector<QQuickItem*> reachable(const QQuickWindow& window) {
     return found;
 }
 
+/// Whether there is a cover over the item that counts.
+template <class Test>
+bool isCoveredBy(const QQuickItem& item, const Test& counts) {
+    bool isBehind = false;
+    bool covered = false;
+    visit(
+        item.window()->contentItem(),
+        [&](QQuickItem* next) { covered = covered || (isBehind && isCover(*next) && counts(*next)); },
+        [&](QQuickItem* next) { isBehind = isBehind || next == &item; });
+    return covered;
+}
+
 bool isYellow(const QQuickItem* item) { return item->property("filled").toBool(); }
 
 QString spokenOf(const QQuickItem& button) { return button.property("spoken").toString(); }
@@ -92,13 +104,12 @@ QQuickItem* nearest(const std::vector<QQuickItem*>& items, const QQuickItem* fro
 bool FocusSteps::isStep(Qt::Key key) { return isTab(key) || (key >= Qt::Key_Left && key <= Qt::Key_Down); }
 
 bool FocusSteps::isCovered(const QQuickItem& item) {
-    bool isBehind = false;
-    bool covered = false;
-    visit(
-        item.window()->contentItem(),
-        [&](QQuickItem* next) { covered = covered || (isBehind && isCover(*next)); },
-        [&](QQuickItem* next) { isBehind = isBehind || next == &item; });
-    return covered;
+    return isCoveredBy(item, [](const QQuickItem&) { return true; });
+}
+
+bool FocusSteps::isCovered(const QQuickItem& item, QPointF place) {
+    return isCoveredBy(item,
+                       [&](const QQuickItem& cover) { return cover.contains(cover.mapFromScene(place)); });
 }
 
 void FocusSteps::enterCover(QQuickWindow& window) {

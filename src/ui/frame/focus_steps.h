@@ -6,6 +6,7 @@
 
 class QQuickItem;
 class QQuickWindow;
+class QPointF;
 class QRectF;
 
 /// Moves the keyboard's focus between the things on a screen that can be pressed (`activeFocusOnTab`).
@@ -16,6 +17,8 @@ bool isStep(Qt::Key key);
 
 /// Whether an `InputBlocker` lies over the whole screen and the item below it.
 bool isCovered(const QQuickItem& item);
+/// The same for one place in the window: beside a card that is as large as a small phone, nothing is covered.
+bool isCovered(const QQuickItem& item, QPointF place);
 
 /// Gives the focus to what covers the screen, the last one if there are several.
 void enterCover(QQuickWindow& window);
