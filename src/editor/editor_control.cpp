@@ -54,11 +54,13 @@ void EditorControl::readCatalogue() {
 void EditorControl::sortOutUnsaved(int unsaved) {
     const QString copy = sqLite->saveFolder + "/CustomTemp.DB";
     if (unsaved == 0 || !isDatabaseThere(copy)) return;
-    if (unsaved > 0 && !isTaken(unsaved)) {
-        engine().preferences().set(unsavedWorld, -unsaved);
-        sqLite->SetOwnerUserData("URI=file:" + copy, playerOwner);
-    } else if (unsaved < 0 && sqLite->GetOwnerUserData("URI=file:" + copy) == otherOwner) {
-        dropCopy();
+    const auto becomesOwn = [&] { return sqLite->SetOwnerUserData("URI=file:" + copy, playerOwner); };
+    if (unsaved > 0) {
+        // In this order: a full device must not make it look like an earlier version's.
+        if (!isTaken(unsaved) && becomesOwn()) engine().preferences().set(unsavedWorld, -unsaved);
+    } else if (sqLite->GetOwnerUserData("URI=file:" + copy) == otherOwner) {
+        // They also took a world for gone whose list they couldn't read.
+        isTaken(-unsaved) ? void(becomesOwn()) : dropCopy();
     }
 }
 

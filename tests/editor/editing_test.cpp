@@ -1,5 +1,6 @@
 #include "database_copy.h"
 #include "editor_case.h"
+#include "full_disk.h"
 #include "held_file.h"
 #include "open_database.h"
 
@@ -234,6 +235,18 @@ TEST_F(Editing, ChangesOfAWorldThatWasDeletedBeforeTheUpdateAreGoneToo) {
     EXPECT_FALSE(QFile::exists(next.file("CustomTemp.DB")));
 }
 
+/// The version before took a world for gone if it couldn't read the list.
+TEST_F(Editing, ChangesOfAWorldThatIsStillThereOutliveTheUpdate) {
+    changeStoredWorld();
+    player.engine.preferences().set(unsavedWorld, -3);
+    for (int starts = 0; starts < 2; ++starts) {
+        EditorPlayer next(saves.path());
+        EXPECT_TRUE(next.editor->unfinishedPanel()->isOpen());
+        next.editor->DeleteDB(3);
+        next.editor->ConfirmarBorradoCustom();
+    }
+}
+
 TEST_F(Editing, AWomensWorldOpensAsOne) {
     player.begin(4, true);
     EXPECT_TRUE(player.editor->isWomens());
@@ -458,6 +471,23 @@ TEST_F(Editing, UnsavedChangesOfALostWorldAskBeforeTheyReplaceTheNextOne) {
     next.save();
     EXPECT_TRUE(next.editor->replacingPanel()->isOpen());
     EXPECT_EQ(next.world(3).User, "Eva");
+}
+
+TEST_F(Editing, UnsavedChangesOfALostWorldAreThereWhenTheDeviceHasRoomAgain) {
+    changeStoredWorld();
+    QFile::remove(player.file("Custom3.DB"));
+    {
+        OpenDatabase::closeIdle();
+        const FullDisk disk;
+        for (int visits = 0; visits < 2; ++visits) player.open();
+    }
+    EditorPlayer next(saves.path());
+    EXPECT_TRUE(next.editor->unfinishedPanel()->isOpen());
+    next.editor->continueUnfinished();
+    next.engine.advance(1);
+    next.save();
+    EXPECT_EQ(next.world(3).Available, 1);
+    EXPECT_EQ(next.world(3).User, playerOwner);
 }
 
 TEST_F(Editing, AWrongPressLosesNothing) {
