@@ -42,7 +42,8 @@ QMap<int, int> booksOf(Connection& connection) {
     return totals;
 }
 
-void expectBothOrNeither(Desk& club, const Press& press, const QString& lost, const QString& accounts) {
+template <class Deal>
+void expectBothOrNeither(Desk& club, const Press& press, const Deal& deal) {
     Connection connection(club.db());
     const QMap<int, int> before = booksOf(connection);
     // Changes whenever somebody else has stored something
@@ -54,7 +55,7 @@ void expectBothOrNeither(Desk& club, const Press& press, const QString& lost, co
         EXPECT_TRUE(club.failurePanel()->isOpen()) << "nobody is told, " << why;
         club.failurePanel()->close();
     };
-    for (const QString& table : {lost, QString("Finanzas")}) {
+    for (const QString& table : {QString(deal.lost), QString("Finanzas")}) {
         connection.run("ALTER TABLE " + table + " RENAME TO Lost");
         pressInVain("without " + table.toStdString());
         connection.run("ALTER TABLE Lost RENAME TO " + table);
@@ -62,15 +63,22 @@ void expectBothOrNeither(Desk& club, const Press& press, const QString& lost, co
     // What the page shows may be older than the books.
     connection.run("UPDATE Finanzas SET Temporada = iif(Indice = 17, 0, -5000000) WHERE Indice >= 16");
     pressInVain("without money and tokens");
+    EXPECT_EQ(club.currentTokens, 0) << "the page still shows what isn't there";
+    EXPECT_EQ(club.balance(), -5000000);
     for (const int account : {16, 17})
         connection.run("UPDATE Finanzas SET Temporada = ? WHERE Indice = ?", before[account], account);
+    club.LoadFinancesHome(true);
     press();
     const QMap<int, int> after = booksOf(connection);
     QStringList changed;
     for (const int account : before.keys()) {
         if (after[account] != before[account]) changed += QString::number(account);
     }
-    EXPECT_EQ(changed.join(' '), accounts);
+    EXPECT_EQ(changed.join(' '), deal.accounts);
+    if (deal.hasMore) return;
+    press();
+    EXPECT_EQ(booksOf(connection), after) << "the second of two quick presses";
+    EXPECT_FALSE(club.failurePanel()->isOpen());
 }
 
 // At the desk
@@ -81,6 +89,7 @@ struct DeskDeal {
     const char* lost;      ///< a table without which the goods can't be stored
     const char* accounts;  ///< whose totals it changes
     Press (*offer)(DeskDeals&);
+    bool hasMore = false;  ///< the same can be bought again
 };
 
 class DeskDeals : public ClubCase, public testing::WithParamInterface<DeskDeal> {
@@ -149,7 +158,8 @@ const DeskDeal deskDeals[] = {
          auto& camp = t.planCamp();
          camp.StartTrainingCamp();
          return [&camp] { camp.CampAccelToken(); };
-     }},
+     },
+     true},
     {"ATrainingsEnd", "Training", "17",
      [](DeskDeals& t) -> Press {
          auto& training = t.at<TrainingScreen>();
@@ -191,7 +201,8 @@ const DeskDeal deskDeals[] = {
      [](DeskDeals& t) -> Press {
          t.at<ExchangeScreen>().OpenBuyMoney();
          return [&t] { t.at<ExchangeScreen>().BuyMoney(1); };
-     }},
+     },
+     true},
     {"AName", "Team", "17",
      [](DeskDeals& t) -> Press {
          auto& club = t.at<ClubScreen>();
@@ -226,7 +237,8 @@ const DeskDeal deskDeals[] = {
              card.OpenFireRider();
              card.FireNow();
          };
-     }},
+     },
+     true},
     {"AFasterScout", "Juvenil", "17",
      [](DeskDeals& t) -> Press {
          t.findYouths();
@@ -255,7 +267,7 @@ TEST_P(DeskDeals, CostNothingUnlessTheyAreMade) {
     go(10, 6);
     run("UPDATE Finanzas SET Temporada = 5000000 WHERE Indice = 16");
     setTokens(100);
-    expectBothOrNeither(*career.manager(), GetParam().offer(*this), GetParam().lost, GetParam().accounts);
+    expectBothOrNeither(*career.manager(), GetParam().offer(*this), GetParam());
 }
 INSTANTIATE_TEST_SUITE_P(Of, DeskDeals, testing::ValuesIn(deskDeals), nameOf<DeskDeal>);
 
@@ -267,6 +279,7 @@ struct HubDeal {
     const char* lost;      ///< a table without which the goods can't be stored
     const char* accounts;  ///< whose totals it changes
     Press (*offer)(HubDeals&);
+    bool hasMore = false;
 };
 
 class HubDeals : public RidersCase, public testing::WithParamInterface<HubDeal> {
@@ -325,13 +338,14 @@ const HubDeal hubDeals[] = {
              card.OpenFireRider();
              card.FireNow();
          };
-     }},
+     },
+     true},
 };
 
 TEST_P(HubDeals, CostNothingUnlessTheyAreMade) {
     career.goTo(10, 6);
     tokens(100);
-    expectBothOrNeither(*career.hub(), GetParam().offer(*this), GetParam().lost, GetParam().accounts);
+    expectBothOrNeither(*career.hub(), GetParam().offer(*this), GetParam());
 }
 INSTANTIATE_TEST_SUITE_P(Of, HubDeals, testing::ValuesIn(hubDeals), nameOf<HubDeal>);
 

@@ -36,9 +36,10 @@ bool rateFirstRiders(Connection& connection, bool areFirst) {
             "UPDATE Sponsors SET Nivel = coalesce((SELECT Level FROM Team WHERE Player = 1), 0)"
             " WHERE Seleccionado = 1 AND Nivel = 0",
         fullTeam, areFirst);
+    // A night of training may have moved the riders by one.
     return connection
         .value("SELECT count(*) FROM Team, " + squad +
-                   " WHERE Player = 1 AND Riders <= ?1 AND Level IN (0, Squad.Average)",
+                   " WHERE Player = 1 AND Riders <= ?1 AND (Level = 0 OR abs(Level - Squad.Average) <= 1)",
                fullTeam)
         .toInt();
 }

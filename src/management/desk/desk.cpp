@@ -373,6 +373,7 @@ bool Desk::pay(const Price& price, const Deal& deal, const DealPlace& place) {
     };
     const auto make = [&] { place ? place(paidDeal) : inTransaction(db(), paidDeal); };
     if (!succeeded(failureOf(make), "Deal: ")) {
+        attempt([this] { LoadFinancesHome(true); });  // what was shown may be older than the books
         tellFailure();
         return false;
     }

@@ -57,7 +57,14 @@ QObject* sampleNewHeadquarters(Engine& engine) {
     return hub;
 }
 
-QObject* sampleHeadquarters(Engine& engine) { return busy(engine); }
+QObject* sampleHeadquarters(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    Connection(hub->db()).run(
+        "UPDATE Rider SET Scouted = 3 WHERE RiderCode = (SELECT RiderCode FROM Rider WHERE TeamCode > 1"
+        " ORDER BY length(Name || Surname) DESC LIMIT 1)");
+    hub->refreshHome();
+    return hub;
+}
 
 QObject* sampleHubSeasonEnd(Engine& engine) {
     constexpr int last = 72;

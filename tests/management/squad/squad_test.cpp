@@ -46,7 +46,6 @@ protected:
 
 }  // namespace
 
-/// Some ride better than they were made to.
 /// Sponsors pay by it.
 TEST_F(SquadTest, ReleasingRidersRaisesNobodysLevel) {
     const int level = career->clubItem.Level;
@@ -60,6 +59,27 @@ TEST_F(SquadTest, ReleasingRidersRaisesNobodysLevel) {
     EXPECT_EQ(career->clubItem.Level, level) << "the next day";
 }
 
+TEST_F(SquadTest, AClubThatHadNobodyIsRatedByItsFirstSixHoweverLongItTakes) {
+    run(QString("UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = %1; UPDATE Team SET Level = 0 WHERE "
+                "Player = 1")
+            .arg(team));
+    const auto sign = [&](int riders) {
+        run(QString("UPDATE Rider SET TeamCode = %1, Average = 80 WHERE RiderCode IN"
+                    " (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT %2)")
+                .arg(team)
+                .arg(riders));
+        squad().RefreshSquad();
+    };
+    sign(3);
+    EXPECT_GT(career->clubItem.Level, 0);
+    EXPECT_LT(career->clubItem.Level, 80);
+    run(QString("UPDATE Rider SET Average = Average + 2 WHERE TeamCode = %1").arg(team));  // they trained
+    go(3, 6);
+    sign(3);
+    EXPECT_EQ(career->clubItem.Level, 81);
+}
+
+/// Some ride better than they were made to.
 TEST_F(SquadTest, NobodysPotentialIsBelowWhatHeCanDo) {
     changeStar("Average = 82, AveragePot = 80", "");
     run(QString("UPDATE RiderStats SET Sprint = 85, SprintPot = 82, Llano = 60, LlanoPot = 70 WHERE "

@@ -13,21 +13,20 @@ Row {
 
     WorkCard {
         readonly property bool isAway: row.screen.scoutDays > 0
-        readonly property bool hasReport: row.screen.report
-        readonly property bool hasFinds: !hasReport && !isAway && row.screen.finds > 0
+        readonly property bool hasFinds: !isAway && row.screen.finds > 0
 
         width: row.share
         height: row.height
         caption: Words.of("txtScouting")
-        icon: hasReport ? "assignment_ind" : hasFinds ? "child_care" : "travel_explore"
-        isNew: hasReport || hasFinds
-        title: hasReport ? row.screen.report : hasFinds ? Words.with("txtYouthsFound", row.screen.finds) : Words.of(!row.screen.hasScout ? "txtNoScout" : isAway ? "txtScoutAway" : "txtScoutFree")
-        text: hasReport ? Words.of("txtReportReady") : hasFinds ? Words.of("txtHireYouths")
+        icon: hasFinds ? "child_care" : "travel_explore"
+        isNew: hasFinds
+        title: hasFinds ? Words.with("txtYouthsFound", row.screen.finds) : Words.of(!row.screen.hasScout ? "txtNoScout" : isAway ? "txtScoutAway" : "txtScoutFree")
+        text: hasFinds ? Words.of("txtHireYouths")
             : isAway ? Words.with("txtDaysLeft", row.screen.scoutDays)
             : Words.of(row.screen.hasScout ? "txtWhereTo" : "txtNoScoutText")
-        landscape: isAway && !hasReport ? 1 : 0
+        landscape: isAway ? 1 : 0
         progress: row.screen.scoutProgress
-        onClicked: hasReport ? row.screen.OpenReport() : row.manager.screenWith("OpenScout").OpenScout()
+        onClicked: row.manager.screenWith("OpenScout").OpenScout()
     }
     WorkCard {
         readonly property homeCamp camp: row.screen.camp

@@ -42,6 +42,7 @@ void HomeControl::showWarnings() {
         void (HomeControl::*read)();
     } parts[] = {
         {"debt", &HomeControl::findDebt},
+        {"report", &HomeControl::findReport},
         {"AvisoMaterial", &HomeControl::AvisoMaterial},  // nobody can race without the first two
         {"TransportesContratados", &HomeControl::TransportesContratados},
         {"AvisoPatroc", &HomeControl::AvisoPatroc},  // and no club lives without these
@@ -155,9 +156,16 @@ void HomeControl::ProgresoOjeador() {
     hasScout_ = scout.ScoutCode != 0;
     scoutDays_ = scout.Status == searching ? scout.StatusDays : 0;
     finds_ = static_cast<int>(manager->sqLite->GetScoutList(manager->db()).size());
+}
+
+void HomeControl::findReport() {
     const RiderItem rider = manager->sqLite->ObtenerOjeoCiclista(manager->db(), untoldReport);
     CodigoOjeado = rider.TeamCode == manager->UserData.TeamCode ? 0 : rider.RiderCode;
-    report_ = CodigoOjeado ? rider.Name + ' ' + rider.Surname : QString();
+    if (CodigoOjeado == 0) return;
+    decisions_.append({.icon = "assignment_ind",
+                       .text = "txtReportReady",
+                       .opens = "OpenReport",
+                       .names = rider.Name + ' ' + rider.Surname});
 }
 
 void HomeControl::OpenReport() {
@@ -170,9 +178,7 @@ void HomeControl::QuitarAvisoScout(int riderCode) {
             .run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ? AND Scouted = ?", riderCode, untoldReport);
     };
     attempt([&] {
-        if (tell() == 0) return;
-        ProgresoOjeador();
-        emit refreshed();
+        if (tell() > 0) MyUpdate();
     });
 }
 

@@ -44,7 +44,6 @@ class HomeControl : public HubScreen {
     Q_PROPERTY(int scoutDays MEMBER scoutDays_ NOTIFY refreshed)
     Q_PROPERTY(double scoutProgress READ scoutProgress NOTIFY refreshed)
     Q_PROPERTY(int finds MEMBER finds_ NOTIFY refreshed)
-    Q_PROPERTY(QString report MEMBER report_ NOTIFY refreshed)
     Q_PROPERTY(HomeCamp camp MEMBER camp_ NOTIFY refreshed)
     Q_PROPERTY(QList<BikeWork> bikes MEMBER bikes_ NOTIFY refreshed)
 
@@ -82,6 +81,7 @@ signals:
 
 private:
     void findDebt();
+    void findReport();
     void findSeason();
     void AvisoContratarCiclistasProximaTemporada();
     void AvisoContratarCiclistas();
@@ -105,7 +105,6 @@ private:
     bool hasScout_ = false;
     int scoutDays_ = 0;  // left; 0 while nobody is looked for
     int finds_ = 0;      // young riders who wait to be signed
-    QString report_;     // the rider's name
     HomeCamp camp_;
     QList<BikeWork> bikes_;
     Rows<HomeStanding> standings_;

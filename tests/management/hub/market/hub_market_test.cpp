@@ -175,7 +175,9 @@ TEST_F(HubMarketTest, HomeLeadsToTheRiderWhomTheScoutHasReportedOn) {
     auto& home = career->screen<HomeControl>();
     const auto report = [&] {
         career->refreshHome();
-        return home.property("report").toString();
+        const QList<HomeNotice> notices = home.decisions();
+        const auto found = std::ranges::find(notices, "txtReportReady", &HomeNotice::text);
+        return found == notices.end() ? QString() : found->names;
     };
     run("INSERT INTO Scout VALUES (NULL, 'Iker', 'Soto', 47, 34, 74, 4, 3, 0, '0', 0, 2, 40000, 1)");
     const struct {
