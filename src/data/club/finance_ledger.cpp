@@ -155,6 +155,7 @@ bool FinanceLedger::AddTokens(const QString& db, int tokens) {
     return attempt(
         [&] {
             Connection connection(db);
+            if (tokens < 0) return takePrice(connection, {.tokens = -tokens, .isNeeded = true});
             addTokens(connection, tokens);
         },
         "Error tokens ");

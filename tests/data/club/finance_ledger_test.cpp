@@ -51,6 +51,15 @@ TEST_F(LedgerTest, AHugeBalanceStaysReadable) {
     EXPECT_EQ(account(Account::balance).Temporada, 2147483647);
 }
 
+TEST_F(LedgerTest, TokensCanBeTakenAsFarAsThereAreAny) {
+    const int before = account(Account::tokens).Temporada;
+    EXPECT_TRUE(ledger.AddTokens(world.db, 5 - before));
+    EXPECT_TRUE(ledger.AddTokens(world.db, -3));
+    EXPECT_EQ(account(Account::tokens).Temporada, 2);
+    EXPECT_FALSE(ledger.AddTokens(world.db, -3));
+    EXPECT_EQ(account(Account::tokens).Temporada, 2);
+}
+
 TEST_F(LedgerTest, TellsWhenNothingWasBooked) {
     world.run("DROP TABLE Finanzas");
     const LogCapture log;
