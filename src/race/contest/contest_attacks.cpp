@@ -27,6 +27,7 @@ void launch(ContestField& race, GroupAttack& attack) {
             if (rider->currentOrder != before) continue;
             rider->currentOrder = now;
             rider->attackOf = attack.attacker;
+            rider->afterAttack = before == RoadOrder::escapes ? before : RoadOrder::rideInGroup;
             rider->Explosiveness = std::max(0.F, rider->Explosiveness - cost);
             // Half a bunch may go along by itself; the player is told of his own.
             if (before == RoadOrder::escapes && rider->isPlayer) race.tell(RoadMessage::answer, *rider);
@@ -86,8 +87,7 @@ void pullOn(ContestField& race, const GroupAttack& attack) {
             rider->orderedEffort = attack.pullLevel;
             rider->pullsOn = true;
         } else {
-            rider->currentOrder =
-                rider->currentOrder == RoadOrder::escaping ? RoadOrder::escapes : RoadOrder::rideInGroup;
+            rider->currentOrder = rider->afterAttack;
         }
     }
 }

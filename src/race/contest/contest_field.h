@@ -78,6 +78,9 @@ void setSpeeds(ContestField& race);
 void rideAttacks(ContestField& race);  ///< those under way, by a tick
 void decide(ContestField& race);       ///< of the computer's riders
 
+/// Where nobody listens any more.
+bool isInLastKilometre(const ContestField& race, const RoadGroupItem& group);
+
 /// What an attack and its answer ask for, and cost.
 inline constexpr float explosivenessToAttack = 50, explosivenessToAnswer = 40;
 

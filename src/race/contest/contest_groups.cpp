@@ -33,15 +33,19 @@ void moveUp(const ContestField& race, ContestRider& own, const RoadRiderItem& ri
     }
 }
 
-/// In the last kilometre nobody listens, and while his group is attacked a rider can only answer.
+/// While his group is attacked a rider can only answer.
 void setOrdersAllowed(const ContestField& race, RoadRiderItem& rider, const RoadGroupItem& group) {
-    constexpr int lastKilometre = 1000;  // m
-    const bool isLast = race.length() - group.LeaderPos <= lastKilometre;
-    rider.ordersAllowed = !isLast && !rider.ActionChance && rider.currentOrder != RoadOrder::announceAttack &&
+    rider.ordersAllowed = !isInLastKilometre(race, group) && !rider.ActionChance &&
+                          rider.currentOrder != RoadOrder::announceAttack &&
                           rider.currentOrder != RoadOrder::willAnswer;
 }
 
 }  // namespace
+
+bool isInLastKilometre(const ContestField& race, const RoadGroupItem& group) {
+    constexpr int lastKilometre = 1000;  // m
+    return race.length() - group.LeaderPos <= lastKilometre;
+}
 
 void takeOrders(ContestField& race) {
     for (RoadRiderItem* rider : race.order) {

@@ -161,8 +161,9 @@ void ContestRoadRace::Attack(RoadRiderItem& rider) {
 }
 
 void ContestRoadRace::LoadRiderOrders(RoadRiderItem& rider) {
-    const bool isLast = !rider.ordersAllowed && !rider.ActionChance;
-    if (isLast && isPulling(rider) && field_.groupOf(rider).Riders > 1) rideOn(rider);
+    if (!isPulling(rider) || rider.incomingOrder != RoadOrder::noOrderWaiting) return;
+    const RoadGroupItem& group = field_.groupOf(rider);
+    if (isInLastKilometre(field_, group) && group.Riders > 1) rideOn(rider);
 }
 
 void ContestRoadRace::ChangeMaxEffort(RoadRiderItem& rider, int step) {

@@ -173,13 +173,16 @@ private:
     }
 
     /// Whoever is so far behind that he has nothing to win any more wants to be home in time, also if he has
-    /// lost his group.
+    /// lost his group. It grows with the gap: at a sharp limit he would ride at two speeds in turns.
     void reachFinishInTime() {
-        constexpr int farBehind = 900;  // s
-        constexpr int climbing = 3;     // slope classes from there on
-        const bool isDropped = group_.Group > race_.MainGroupID + 1;
-        if (!isDropped || group_.TimeFromFirst <= farBehind) return;
-        const float share = zone_ >= climbing ? 1.F : 0.5F;
+        constexpr int farBehind = 750;       // s, or as far as the main group is
+        constexpr float untilFastest = 200;  // s more
+        constexpr int climbing = 3;          // slope classes from there on
+        const int mainGroups = race_.groups[race_.MainGroupID].TimeFromFirst;
+        const int late = group_.TimeFromFirst - std::max(farBehind, mainGroups);
+        if (group_.Group <= race_.MainGroupID + 1 || late <= 0) return;
+        const float most = zone_ >= climbing ? 1.F : 0.5F;
+        const float share = most * std::min(static_cast<float>(late) / untilFastest, 1.F);
         group_.ExtraSpeed += share * (group_.BaseSpeed + group_.ExtraSpeed);
         for (RoadRiderItem* rider : riders_) {
             if (!isAttacking(*rider)) rider->nextSpeed *= 1 + share;

@@ -69,9 +69,10 @@ struct RoadRiderItem : StageStarter {
     int ChanceID = 0;     ///< whose attack he may answer
     int chanceUntil = 0;  ///< s since the start
     RoadRiderItem* target = nullptr;
-    const RoadRiderItem* attackOf = nullptr;  ///< whose attack he was in last; the attacker, in his own
-    bool pullsOn = false;                     ///< since that attack ended: nobody has told him to pull
-    RoadRiderItem* roleTarget = nullptr;      ///< the leader or sprinter whom he serves
+    const RoadRiderItem* attackOf = nullptr;   ///< whose attack he was in last; the attacker, in his own
+    bool pullsOn = false;                      ///< since that attack ended: nobody has told him to pull
+    int afterAttack = RoadOrder::rideInGroup;  ///< what he goes on with once he is caught
+    RoadRiderItem* roleTarget = nullptr;       ///< the leader or sprinter whom he serves
     bool targeting = false, protection = false;
     QList<RoadRiderItem*> protectors;
     bool stratPoints = false, stratMountain = false, stratEscape = false, stratAttack = false;  ///< as told

@@ -70,7 +70,9 @@ void endSpentAttacks(RoadState& race) {
         const auto others = race.ridersOf(race.groupOf(*rider));
         const bool isCaught = std::ranges::any_of(
             others, [&](const RoadRiderItem* other) { return other->attackOf != rider->attackOf; });
-        if (isCaught && rider->incomingOrder == RoadOrder::noOrderWaiting) rideOn(*rider);
+        if (!isCaught || rider->incomingOrder != RoadOrder::noOrderWaiting) continue;
+        rideOn(*rider);
+        rider->incomingOrder = rider->afterAttack;
     }
 }
 

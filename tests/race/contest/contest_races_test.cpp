@@ -367,11 +367,12 @@ TYPED_TEST(ContestRaceTest, AGapIsHeldAsLongAsThereIsOne) {
     EXPECT_EQ(Race(this->stage, *this->course, chance).orderOf(false), RoadOrder::pull);
 }
 
-/// Else the weakest of a group would lose it, and come in hours later.
+/// Else the weakest of a group would lose it, and come in hours later. He isn't seen to ride at two speeds in
+/// turns, nor to come back at once to a main group that is late itself.
 TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
     struct Race : TypeParam {
         using TypeParam::TypeParam;
-        std::vector<float> speeds(int gap) {
+        std::vector<float> speeds(int gap, int mainGroups) {
             ContestField& race = this->field_;
             const std::vector<RoadRiderItem*> last(race.order.end() - 20, race.order.end());
             for (RoadRiderItem* rider : race.order) race.of(*rider).Position += 20'000;
@@ -380,6 +381,7 @@ TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
             last[7]->orderedEffort = 0.9F;
             last[9]->currentOrder = RoadOrder::exhausted;
             formGroups(race);
+            race.groups[race.MainGroupID].TimeFromFirst = mainGroups;
             race.groups.back().TimeFromFirst = gap;
             race.groups.back().ZoneMult = 2;
             setSpeeds(race);
@@ -388,12 +390,17 @@ TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
             return speeds;
         }
     };
-    const auto speeds = [this](int gap) {
+    const auto speeds = [this](int gap, int mainGroups) {
         SeededRandom chance(3);
-        return Race(this->stage, *this->course, chance).speeds(gap);
+        return Race(this->stage, *this->course, chance).speeds(gap, mainGroups);
     };
-    const std::vector<float> usual = speeds(900), late = speeds(901);
-    for (std::size_t i = 0; i < usual.size(); ++i) EXPECT_NEAR(late[i] / usual[i], 1.5, 0.001) << i;
+    const std::vector<float> usual = speeds(600, 0);
+    for (const auto& [gap, mainGroups, factor] :
+         {std::tuple(750, 0, 1.0), {850, 0, 1.25}, {950, 0, 1.5}, {3000, 0, 1.5}, {950, 950, 1.0}}) {
+        const std::vector<float> late = speeds(gap, mainGroups);
+        for (std::size_t i = 0; i < usual.size(); ++i)
+            EXPECT_NEAR(late[i] / usual[i], factor, 0.001) << gap << ' ' << i;
+    }
 }
 
 TYPED_TEST(ContestRaceTest, GoingForAPointCostsWhatRidingAlongDoes) {
@@ -546,6 +553,36 @@ TEST_F(CalmRaceTest, AfterABreakThatFailedThePlayersRiderPullsNoBunch) {
         pulls += Race(stage, *course, chance).pullsAfterBreak(true);
     }
     EXPECT_GT(pulls, 4);
+}
+
+/// He was told to go with every attack, not only with the next one.
+TYPED_TEST(ContestRaceTest, WhoIsCaughtAfterAnAttackGoesWithTheNextOneIfHeWasTold) {
+    struct Race : TypeParam {
+        using TypeParam::TypeParam;
+        int orderOnceCaught(int before) {
+            ContestField& race = this->field_;
+            RoadRiderItem &rider = *std::ranges::find(this->riders(), true, &RoadRiderItem::isPlayer),
+                          &attacker = *race.order.back();
+            rider.currentOrder = before;
+            attacker.currentOrder = RoadOrder::announceAttack;
+            race.attacks = {{.riders = {&attacker, &rider}, .attacker = &attacker, .ticksToAnswer = 1}};
+            rideAttacks(race);
+            race.of(rider).Position += 1000;
+            formGroups(race);
+            for (int tick = 0; tick < 20 && !race.attacks.empty(); ++tick) rideAttacks(race);
+            race.of(rider).Position -= 1000;
+            formGroups(race);
+            takeOrders(race);
+            return rider.currentOrder;
+        }
+    };
+    for (int seed = 0; seed < 10; ++seed) {
+        for (const auto& [before, after] : {std::pair(RoadOrder::escapes, RoadOrder::escapes),
+                                            {RoadOrder::willAnswer, RoadOrder::rideInGroup}}) {
+            SeededRandom chance(seed);
+            EXPECT_EQ(Race(this->stage, *this->course, chance).orderOnceCaught(before), after) << seed;
+        }
+    }
 }
 
 TYPED_TEST(ContestRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {

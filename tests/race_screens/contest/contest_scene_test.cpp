@@ -155,6 +155,35 @@ TYPED_TEST(ContestSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
     EXPECT_TRUE(race.rider(tired)->ActionChance);
 }
 
+/// While his group is attacked he takes no other orders, but keeps the one that he has.
+TYPED_TEST(ContestSceneTest, WhoPullsWithHisOrdersOpenCanAnswerAnAttackOrPullOn) {
+    this->startRace();
+    auto& race = static_cast<ContestRoadRace&>(*this->scene->race());
+    const auto pull = [&](bool answers) {
+        RoadRiderItem* rider = nullptr;
+        EXPECT_TRUE(this->rideUntil([&] {
+            this->goOn();
+            const auto found = std::ranges::find_if(
+                race.riders(), [&](const auto& one) { return one.isPlayer && race.canAnswer(one); });
+            if (found == race.riders().end() || race.attacksInProgress() > 1) return false;
+            rider = &*found;
+            return true;
+        }));
+        if (!rider) return int(RoadOrder::noOrderWaiting);
+        rider->currentOrder = RoadOrder::pull;
+        this->scene->SelectRider(rider->riderID);
+        if (answers) {
+            this->scene->AnswerInGroup(rider->riderID);
+            return rider->incomingOrder;
+        }
+        EXPECT_TRUE(this->rideUntil([&] { return !rider->ActionChance; }));
+        this->scene->YouCloseMyTralala();
+        return asTold(*rider).currentOrder;
+    };
+    EXPECT_EQ(pull(false), RoadOrder::pull);
+    EXPECT_EQ(pull(true), RoadOrder::willAnswer);
+}
+
 /// A press on one of them would do nothing.
 TYPED_TEST(ContestSceneTest, LimitsBelowWhatAnOrderTakesAreLocked) {
     PhoneScreen phone(this->engine, "ContestRaceView", this->scene);
