@@ -60,6 +60,24 @@ TEST_F(OnlineTokens, AVideoIsPaidOnceTheLeagueIsBack) {
     EXPECT_EQ(asked().size(), 3) << "paid once";
 }
 
+TEST_F(OnlineTokens, AVideoIsPaidOnceAlsoIfTheAnswerIsLost) {
+    int left = 4;  // as the league says
+    lobby->signIn = [&]() -> Task {
+        lobby->videosLeft = left;
+        co_return;
+    };
+    lobby->ShowRewardedVideoAd();
+    engine.advance(RewardedVideo::length + 0.5);
+    ASSERT_EQ(asked().size(), 1);
+    left = 3;
+    for (int i = 0; i < 2; ++i) {
+        engine.advance(20);
+        lobby->run(lobby->payOwed());
+    }
+    engine.advance(1);
+    EXPECT_EQ(asked().size(), 1);
+}
+
 TEST_F(OnlineTokens, OtherVideosAddNone) {
     lobby->ShowRewardedVideoAd();
     video->skip();

@@ -61,6 +61,28 @@ TEST_F(LeagueEvening, CallsAlsoWhoComesBackWithoutANetwork) {
     EXPECT_TRUE(entrance().property("isInRace").toBool());
 }
 
+/// Watched while the league was away; it pays none right after another.
+TEST_F(LeagueEvening, PaysEachVideoThatItOwes) {
+    enterLobby();
+    const QString owed = QString("VideosOwed%1").arg(ownCode());
+    const auto passUntil = [&](int videos) {
+        for (int i = 0; i < 30 && engine.preferences().integer(owed) > videos; ++i) {
+            league.pass(i % 2 * 20);  // its clock also stands still
+            engine.advance(20);
+        }
+    };
+    lobby->adds->ShowRewardedVideoAd();
+    engine.advance(4);
+    passUntil(0);
+    const int before = tokens();
+    league.run("UPDATE Users SET Videos = 8");
+    engine.preferences().set(owed, 3);
+    passUntil(1);
+    passUntil(0);
+    EXPECT_EQ(tokens(), before + 2 * LeagueRules::videoTokens) << "as many as there were left today";
+    EXPECT_EQ(engine.preferences().integer(owed), 1) << "for tomorrow";
+}
+
 TEST_F(LeagueEvening, TellsTheWorldsApart) {
     const int marta = league.add({"Marta", "Okapi Express", "OKA", -1, 500});
     league.run("UPDATE Users SET DBSex = 1 WHERE UserCode = ?", marta);

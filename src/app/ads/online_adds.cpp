@@ -43,17 +43,21 @@ QString OnlineAdds::owedKey() const { return QString("VideosOwed%1").arg(UserCod
 int OnlineAdds::owed() const { return engine().preferences().integer(owedKey()); }
 
 Task OnlineAdds::payOwed() {
-    if (isPaying_) co_return;
+    if (isPaying_ || owed() == 0) co_return;
     isPaying_ = true;
     const auto end = qScopeGuard([this] { isPaying_ = false; });
-    while (owed() > 0) {
+    if (leftWhenAsked_ > 0 && signIn) co_await signIn();
+    const bool isBooked = videosLeft >= 0 && videosLeft < leftWhenAsked_;
+    if (!isBooked) {
+        if (areUsedUp()) co_return;
         co_await SumarToken(UserCode);
-        const bool isPaid = TokenValue.toInt() > 0;  // a league that doesn't know him says 0
-        if (!isPaid && !areUsedUp()) co_return;
-        engine().preferences().set(owedKey(), owed() - 1);
+        leftWhenAsked_ = TokenValue.isEmpty() ? videosLeft : -1;
+        if (TokenValue.toInt() <= balance) co_return;  // it pays none right after another, nor to strangers
         if (videosLeft > 0) --videosLeft;
-        emit changed();
     }
+    leftWhenAsked_ = -1;
+    engine().preferences().set(owedKey(), owed() - 1);
+    emit changed();
 }
 
 Task OnlineAdds::SumarToken(int userCode) { co_await ask("SumarTokenOnline", userCode); }

@@ -16,13 +16,15 @@ public:
     /// Comes before each question: a service that has just started knows nobody, and would pay nobody.
     std::function<Task()> signIn;
 
+    int balance = 0;       ///< when he last signed in
     int videosLeft = -1;   ///< that still pay today; −1 while nobody knows
     QString TokenValue;    ///< the balance as last told; empty if the service didn't answer
     Panel Leyenda{*this};  ///< explains what the tokens are for
 
     Q_INVOKABLE void ShowRewardedVideoAd();
     Q_INVOKABLE void cerrarLeyendaYActualizar();
-    /// Has the league pay the videos that ended while it was away, also before the game was closed.
+    /// Has the league pay one of the videos that ended while it was away, also before the game was closed.
+    /// Those beyond a day's number wait for the next day.
     Task payOwed();
 
     bool areUsedUp() const { return videosLeft == 0; }  ///< today's videos
@@ -41,4 +43,5 @@ private:
     Task ask(QString operation, int userCode);
 
     bool isPaying_ = false;
+    int leftWhenAsked_ = -1;  // videos, when an answer was lost: with fewer now, the league has paid
 };

@@ -98,6 +98,7 @@ Task LobbyControl::LoadUserData() {
 
 void LobbyControl::take(const LeagueUser& user) {
     userData = user;
+    adds->balance = user.OnlineTokens;
     adds->videosLeft = user.VideosLeft;
     emit adds->changed();
     FillPlayerData();
