@@ -15,7 +15,15 @@ void RaceClassificationScreen::OpenClasButton(int race, int stage) {
 }
 
 void RaceClassificationScreen::FillRaceClas() {
-    riderData_ = resultsWithNames(*manager->sqLite, clasRace, manager->UserData.gameID);
+    SQLiteControl& data = *manager->sqLite;
+    riderData_.clear();
+    const auto failure =
+        failureOf([&] { riderData_ = resultsWithNames(data, clasRace, manager->UserData.gameID); });
+    if (failure) Log::error("Error en la lectura de datos. Error: " + *failure);
+    for (const int rider : data.ObtenerCorredoresCarrera(manager->db(), clasRace, manager->season())) {
+        if (std::ranges::find(riderData_, rider, &CiclistaResult::RiderCode) == riderData_.end())
+            Log::write(QString("No results for race%1 rider: %2").arg(clasRace).arg(rider));
+    }
     FillClasData();
 }
 

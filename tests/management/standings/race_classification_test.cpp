@@ -135,6 +135,18 @@ TEST_F(RaceClassificationTest, AStageToComeHasItsFactsButNoRows) {
     EXPECT_TRUE(log.contains("No hay clasificaciones para esta etapa."));
 }
 
+TEST_F(RaceClassificationTest, WhoIsMissingInTheResultsAndWhatCantBeReadStandsInTheLog) {
+    run("DELETE FROM RaceStageResults");
+    store(1, {{0, 3600, 0, 10}, {2, 3665, 0, 12}, {3, 3670, 0, 0}});
+    screen.OpenClasButton(tour, 1);
+    EXPECT_EQ(rows().size(), 3);
+    EXPECT_TRUE(log.contains(QString("No results for race%1 rider: %2").arg(tour).arg(riders[1])));
+    run("ALTER TABLE Rider RENAME COLUMN Surname TO Gone");
+    EXPECT_NO_THROW(screen.OpenClasButton(tour, 1));
+    EXPECT_TRUE(log.contains("Error en la lectura de datos. Error: "));
+    EXPECT_TRUE(rows().isEmpty());
+}
+
 /// Its road was missing.
 TEST_F(RaceClassificationTest, AStageThatNobodyRodeLeavesTheOthersAsTheyWere) {
     run("UPDATE RaceStageResults SET Stage = 3 WHERE Stage = 2");
