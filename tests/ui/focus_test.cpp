@@ -99,3 +99,44 @@ TEST_F(KeyboardFocus, ComesToTheYellowButtonFirst) {
     for (const Qt::Key next : {Qt::Key_Tab, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return}) key(next);
     EXPECT_EQ(told(), "English Español");
 }
+
+/// The button that was pressed is gone, and the player was in the middle of the page.
+TEST_F(KeyboardFocus, GoesOnFromWhereAButtonHasVanished) {
+    show(R"(
+        Column {
+            id: way
+            objectName: "way"
+            property int gone: 0
+            ActionButton { text: "First"; onClicked: tell(text) }
+            ActionButton { text: "Save"; kind: ActionButton.Next; onClicked: tell(text) }
+            Repeater {
+                model: ["Anna", "Berta", "Clara"]
+                ActionButton { text: modelData; visible: way.gone !== index + 1; onClicked: way.gone = index + 1 }
+            }
+            ActionButton { text: "Last"; onClicked: tell(text) }
+        })");
+    part("text", "First")->forceActiveFocus();
+    key(Qt::Key_Tab);  // whoever uses keys
+    part("text", "Clara")->forceActiveFocus();
+    rest(100);
+    key(Qt::Key_Return);
+    rest(100);
+    key(Qt::Key_Return);
+    EXPECT_EQ(told(), "");
+    key(Qt::Key_Tab);
+    key(Qt::Key_Return);
+    EXPECT_EQ(told(), "Last");
+}
+
+/// It had the focus from the start, but lies further down.
+TEST_F(KeyboardFocus, ShowsTheYellowButtonInView) {
+    show(R"(
+        Flickable {
+            objectName: "list"
+            width: 300; height: 100; contentHeight: 900
+            ActionButton { y: 700; text: "English"; focus: true; kind: ActionButton.Next }
+        })");
+    part("text", "English")->forceActiveFocus();
+    key(Qt::Key_Tab);
+    EXPECT_GE(part("objectName", "list")->property("contentY").toDouble(), 640);
+}

@@ -34,6 +34,7 @@ Item {
         width: Theme.isSmall ? 230 : 280
         kind: ActionButton.Next
         icon: "flight_takeoff"
+        costs: true
         text: Words.of("txtStartCamp")
         usable: terms.screen.isComplete && terms.screen.endsInSeason
         reason: Words.of(terms.screen.isComplete ? "txtCampTooLong" : "txtCampIncomplete")

@@ -13,7 +13,7 @@ Pressable {
     property int tokens: 0
     property bool saysWhy: kind === ActionButton.Next   // while it is locked, without being asked
 
-    property bool costs: tokens > 0     // or takes time, as a video
+    property bool costs: tokens > 0     // or money or time, as a video, or ends something: no focus comes to it by itself
     acts: true
     readonly property bool filled: kind === ActionButton.Next && usable
     readonly property color ink: !usable ? Theme.faint

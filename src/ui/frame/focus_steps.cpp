@@ -59,6 +59,8 @@ bool isYellow(const QQuickItem* item) { return item->property("filled").toBool()
 
 QString spokenOf(const QQuickItem& button) { return button.property("spoken").toString(); }
 
+QPointF centreOf(const QQuickItem& item) { return item.mapToScene({item.width() / 2, item.height() / 2}); }
+
 /// The yellow button, the next step of the screen; else whatever comes first.
 QQuickItem* firstStop(const std::vector<QQuickItem*>& items) {
     const auto yellow = std::find_if(items.rbegin(), items.rend(), isYellow);
@@ -157,8 +159,7 @@ bool FocusSteps::isOnNextStep(const QQuickWindow& window) {
 }
 
 FocusSteps::Vanished FocusSteps::Vanished::of(const QQuickItem& item) {
-    return {item.metaObject()->className(), item.mapToScene({item.width() / 2, item.height() / 2}),
-            item.property("acts").toBool()};
+    return {item.metaObject()->className(), centreOf(item), item.property("acts").toBool()};
 }
 
 QStringList FocusSteps::nextSteps(const QQuickWindow& window) {
@@ -180,8 +181,7 @@ QQuickItem* FocusSteps::successor(const QQuickWindow& window, const Vanished& fr
         const bool isLike = from.acts ? isYellow(item) && !item->property("costs").toBool() &&
                                             !known.contains(spokenOf(*item))
                                       : from.type == item->metaObject()->className();
-        const double way =
-            QLineF(from.place, item->mapToScene({item->width() / 2, item->height() / 2})).length();
+        const double way = QLineF(from.place, centreOf(*item)).length();
         if (!isLike || way >= bestWay) continue;
         bestWay = way;
         best = item;
@@ -189,7 +189,7 @@ QQuickItem* FocusSteps::successor(const QQuickWindow& window, const Vanished& fr
     return best;
 }
 
-QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key) {
+QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key, std::optional<QPointF> lost) {
     const std::vector<QQuickItem*> items = reachable(window);
     if (items.empty() || !isStep(key)) return nullptr;
 
@@ -198,14 +198,18 @@ QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key) {
     for (const QQuickItem* item = focused; item && from == items.end(); item = item->parentItem()) {
         from = std::find(items.begin(), items.end(), item);  // a list's row has the focus for the list
     }
+    if (from == items.end() && lost) {
+        return *std::ranges::min_element(
+            items, {}, [&](const QQuickItem* item) { return QLineF(*lost, centreOf(*item)).length(); });
+    }
     if (from == items.end()) return key == Qt::Key_Backtab ? items.back() : firstStop(items);
     if (!isTab(key)) return nearest(items, *from, ahead(focused, key), key);
     const auto count = static_cast<std::ptrdiff_t>(items.size());
     return items[(from - items.begin() + (key == Qt::Key_Tab ? 1 : count - 1)) % count];
 }
 
-bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
-    QQuickItem* to = next(window, key);
+bool FocusSteps::follow(QQuickWindow& window, Qt::Key key, std::optional<QPointF> lost) {
+    QQuickItem* to = next(window, key, lost);
     if (!to) return false;
     to->forceActiveFocus(isTab(key) ? Qt::TabFocusReason : Qt::OtherFocusReason);
     reveal(*to);

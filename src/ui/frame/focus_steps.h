@@ -4,6 +4,8 @@
 #include <QPointF>
 #include <QStringList>
 
+#include <optional>
+
 class QQuickItem;
 class QQuickWindow;
 class QPointF;
@@ -47,10 +49,11 @@ struct Vanished {
 };
 QQuickItem* successor(const QQuickWindow& window, const Vanished& from, const QStringList& known);
 
-/// Where such a key leads; null if there is nothing.
-QQuickItem* next(const QQuickWindow& window, Qt::Key key);
+/// Where such a key leads; null if there is nothing. While nothing has the focus, that is what lies nearest
+/// to the place where it was `lost`, or else where the page begins.
+QQuickItem* next(const QQuickWindow& window, Qt::Key key, std::optional<QPointF> lost = {});
 
 /// Follows such a key to something that isn't covered. Returns whether it led somewhere.
-bool follow(QQuickWindow& window, Qt::Key key);
+bool follow(QQuickWindow& window, Qt::Key key, std::optional<QPointF> lost = {});
 
 }  // namespace FocusSteps

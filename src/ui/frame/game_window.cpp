@@ -178,6 +178,7 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
         return;
     }
     if (FocusSteps::isStep(key) && !keysInUse_ && !isCovered && FocusSteps::isOnNextStep(*this)) {
+        FocusSteps::reveal(*activeFocusItem());
         setKeysInUse(true);
         event->accept();
         return;
@@ -196,12 +197,16 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     }
     if (!isTab && !isCovered) QQuickView::keyPressEvent(event);
     const bool hasLeftForm = isTyping && isEnter(key) && !Typing::isTypedInto(activeFocusItem());
-    if (isTab || isCovered || !event->isAccepted()) event->setAccepted(FocusSteps::follow(*this, key));
+    if (isTab || isCovered || !event->isAccepted()) {
+        const bool isLost = lost_.scope && lost_.scope == activeFocusItem();
+        event->setAccepted(
+            FocusSteps::follow(*this, key, isLost ? std::optional(lost_.place) : std::nullopt));
+    }
     if (FocusSteps::isStep(key) || hasLeftForm) setKeysInUse(true);
 }
 
 /// Whoever follows a group, a rider or a row with the keyboard goes on with the nearest one when it vanishes;
-/// whoever has pressed a button that goes, with the step that comes next.
+/// whoever has pressed a button that goes, with the step that comes next, or else from where it was.
 void GameWindow::keepFocusInSight() {
     QQuickItem* focused = activeFocusItem();
     if (focused && focused != focus_.item && isHiddenButton(*focused))
@@ -212,8 +217,9 @@ void GameWindow::keepFocusInSight() {
     if (keysInUse_ && (isHidden || isGone)) {
         if (QQuickItem* next = FocusSteps::successor(*this, focus_.vanished, nextSteps_)) {
             next->forceActiveFocus(Qt::OtherFocusReason);
-        } else if (isHidden) {
-            focused->setFocus(false);
+        } else {
+            if (isHidden) focused->setFocus(false);
+            lost_ = {activeFocusItem(), focus_.vanished.place};
         }
         focused = activeFocusItem();
     }

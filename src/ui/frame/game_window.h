@@ -78,7 +78,11 @@ private:
         QPointer<QQuickItem> item, scope;
         FocusSteps::Vanished vanished;  // if it does
     } focus_;                           // in the last picture
-    QStringList nextSteps_;             // when the focus came there, or was pressed last
+    struct {
+        QPointer<QQuickItem> scope;  // which has the focus instead
+        QPointF place;
+    } lost_;                 // by a thing that vanished without a successor
+    QStringList nextSteps_;  // when the focus came there, or was pressed last
     TapRule taps_{engine_};
     qint64 typedUntil_ = -TapRule::quick;  // in game time
     QTimer frames_;

@@ -50,6 +50,26 @@ TEST_F(TrainingViewTest, ACoachComesStaysAndGoes) {
     EXPECT_TRUE(staff.trainers().isEmpty());
 }
 
+/// Once its place is chosen, everything is ready to pay for it.
+TEST_F(TrainingViewTest, KeysStartNoCampUnasked) {
+    employCoach(30);
+    TrainingCampScreen& camp = planCamp();
+    camp.LoadSelectedCamp(0);
+    rest(600);
+    QQuickItem* place = button("Choose a place", window.contentItem());
+    ASSERT_TRUE(place);
+    QTest::keyClick(&window, Qt::Key_Tab);
+    place->forceActiveFocus();
+    rest(100);
+    QTest::keyClick(&window, Qt::Key_Return);
+    rest(600);
+    camp.LoadSelectedCamp(5);
+    rest(600);
+    ASSERT_TRUE(button("Start the camp", window.contentItem())->property("usable").toBool());
+    QTest::keyClick(&window, Qt::Key_Return);
+    EXPECT_FALSE(camp.property("isRunning").toBool());
+}
+
 TEST_F(TrainingViewTest, ARiderTrainsAndIsCollected) {
     auto& training = career->screen<TrainingScreen>();
     training.OpenTraining();

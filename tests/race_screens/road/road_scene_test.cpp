@@ -387,6 +387,29 @@ TEST_F(RoadSceneTest, ClosingAPanelTwiceNeverEndsTheStage) {
     EXPECT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
 }
 
+/// His orders close, the button to end the stage comes in, and it isn't what he was about to press.
+TEST_F(RoadSceneTest, KeysNeverEndTheStageUnasked) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    startRace();
+    ASSERT_TRUE(rideUntil([this] { return scene->property("canFinishEarly").toBool(); }));
+    scene->ChangeSpeed(0);
+    const auto riders = shown<Rows<OwnRoadRider>*>("riders")->list();
+    const auto racing = std::ranges::find_if(riders, [](const OwnRoadRider& it) { return !it.isIn; });
+    ASSERT_NE(racing, riders.end());
+    scene->SelectRider(racing->code);
+    rest(600);
+    const QList<QQuickItem*> orders = phone.shown("RoadOrderButton");
+    ASSERT_FALSE(orders.isEmpty());
+    orders[0]->forceActiveFocus();
+    phone.press(Qt::Key_Tab);
+    for (const Qt::Key key : {Qt::Key_Escape, Qt::Key_Return}) {
+        phone.press(key);
+        rest(500);
+    }
+    EXPECT_FALSE(scene->property("ordersShown").toBool());
+    EXPECT_FALSE(scene->property("clasPanel").value<Panel*>()->isOpen());
+}
+
 /// The start page says how long it takes to watch, the road who came in when: all of it is true.
 TEST_F(RoadSceneTest, WhatIsToldBeforeTheResultHolds) {
     const int announced = scene->property("minutesToWatch").toInt();

@@ -52,6 +52,7 @@ ManagerPage {
                     id: sign
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                     kind: card.marked ? ActionButton.Next : ActionButton.Plain
+                    costs: true
                     text: Words.of("txtSign")
                     usable: !card.isOwn && !page.manager.isSeasonOver
                     reason: Words.of(card.isOwn ? "txtOursNow" : "txtSeasonEndsBefore")

@@ -83,6 +83,7 @@ PanelView {
                                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                                 visible: maker.isChosen
                                 kind: ActionButton.Next
+                                costs: true
                                 text: Words.of("txtSign")
                                 onClicked: view.screen.HireProvider(maker.modelData.code)
                             }

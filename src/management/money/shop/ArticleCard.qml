@@ -86,6 +86,7 @@ Card {
             visible: !card.screen.isProducing
             kind: ActionButton.Next
             icon: "factory"
+            costs: true
             text: Words.with("txtMakeFor", card.screen.cost)
             usable: card.screen.isInTime
             reason: Words.of("txtSeasonEndsBefore")

@@ -38,6 +38,7 @@ OfferCard {
             ActionButton {
                 width: parent.width - (watch.visible ? watch.width + 12 : 0)
                 kind: card.marked ? ActionButton.Next : ActionButton.Plain
+                costs: true
                 text: Words.of("txtSign")
                 tokens: card.price
                 usable: card.hasTokens
