@@ -14,7 +14,6 @@ void drawYouthAttributes(RiderItem& rider, int type, int bonus);
 /// Against the clock everybody is alone: no bunch takes along who isn't made for it. So of what he lacks to a
 /// good time trialist only a fifth counts, or the middle of the field would lose ten minutes in an hour.
 float againstTheClock(float skill);
-constexpr int leastAgainstTheClock = 75;  ///< that anybody has
 
 /// Nine traits from 1 to 4.
 void drawTraits(StatItem& stats);

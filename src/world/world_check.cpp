@@ -4,7 +4,6 @@
 #include "day_phase.h"
 #include "foreign_world.h"
 #include "rating_weights.h"
-#include "rider_attributes.h"
 #include "salary_rules.h"
 #include "skills.h"
 #include "sponsor_money.h"

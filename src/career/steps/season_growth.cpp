@@ -1,7 +1,6 @@
 #include "season_growth.h"
 
 #include "rating_weights.h"
-#include "rider_attributes.h"
 #include "rider_readers.h"
 #include "skill_improvement.h"
 #include "skills.h"

@@ -34,3 +34,7 @@ inline constexpr std::array trainedSkills = {skills[4], skills[2], skills[5], sk
 inline constexpr std::array traits = {&StatItem::Lealtad, &StatItem::Profesionalidad, &StatItem::Ambicion,
                                       &StatItem::Caidas,  &StatItem::Enfermedad,      &StatItem::Lesion,
                                       &StatItem::Calor,   &StatItem::Lluvia,          &StatItem::Frio};
+
+/// Against the clock everybody is alone, and with less a senior would lose a quarter of an hour: whoever
+/// joins them has at least this much.
+inline constexpr int leastAgainstTheClock = 75;

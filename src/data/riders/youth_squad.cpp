@@ -3,12 +3,24 @@
 #include "log.h"
 #include "milestone_counters.h"
 #include "rider_readers.h"
+#include "rider_writers.h"
 #include "save_slots.h"
+#include "skills.h"
 #include "training_slots.h"
 
 namespace {
 
 constexpr int youthTraining = 2;
+
+void keepUpAgainstTheClock(Connection& connection, int riderCode) {
+    connection.run(
+        "UPDATE RiderStats SET Contra = max(Contra, ?1), ContraPot = max(ContraPot, ?1) WHERE RiderCode = ?2",
+        leastAgainstTheClock, riderCode);
+    RiderItem rider = findRider(connection, riderCode);
+    updateRatings(rider);
+    connection.run("UPDATE Rider SET Average = ?, AveragePot = ? WHERE RiderCode = ?", rider.Average,
+                   rider.AveragePot, riderCode);
+}
 
 /// Moves a youth with his skills to the seniors, where he gets a new code and his first contract.
 void moveToSeniors(Connection& connection, int youthCode, int season, int seasons) {
@@ -34,6 +46,7 @@ void moveToSeniors(Connection& connection, int youthCode, int season, int season
         DELETE FROM JuvenilStats WHERE RiderCode = ?2;
         DELETE FROM Juvenil WHERE RiderCode = ?2;)",
                    code, youthCode, season, promotedSalary, seasons);
+    keepUpAgainstTheClock(connection, code);
 }
 
 }  // namespace

@@ -2,12 +2,17 @@
 
 #include "log.h"
 #include "milestone_counters.h"
+#include "rating_weights.h"
 #include "rider_creation.h"
+#include "rider_readers.h"
+#include "skills.h"
 #include "small_world.h"
 #include "training_slots.h"
 #include "youth_scouting.h"
 
 #include <gtest/gtest.h>
+
+#include <cmath>
 
 namespace {
 
@@ -91,6 +96,21 @@ TEST_F(YouthTest, APromotedYouthStaysForAsLongAsHeSigns) {
     const int youth = addYouth("Abel", 1);
     inTransaction(world.db, [&](Connection& db) { promoteYouth(db, youth, 2, 3); });
     EXPECT_EQ(world.text("SELECT Seasons || ' ' || StartSeason FROM RiderContract"), "3 2");
+}
+
+/// Among seniors he would lose half an hour to the middle of the field.
+TEST_F(YouthTest, AgainstTheClockAPromotedYouthIsNotHopeless) {
+    for (const auto& [before, after] : {std::pair(38, leastAgainstTheClock), {82, 82}}) {
+        const int youth = addYouth("Abel", 1);
+        world.run(QString("UPDATE Juvenil SET Spec = 1; UPDATE JuvenilStats SET Contra = %1, ContraPot = 60")
+                      .arg(before));
+        inTransaction(world.db, [&](Connection& db) { promoteYouth(db, youth, 2); });
+        Connection connection(world.db);
+        const RiderItem rider = findRider(connection, world.value("SELECT max(RiderCode) FROM Rider"));
+        EXPECT_EQ(rider.Stats.Contra, after);
+        EXPECT_GE(rider.Stats.ContraPot, leastAgainstTheClock);
+        EXPECT_EQ(rider.Average, std::trunc(ratingOf(rider.Stats, rider.Spec)));
+    }
 }
 
 TEST_F(YouthTest, AFailedPromotionChangesNothing) {
