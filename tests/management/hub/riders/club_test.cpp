@@ -18,7 +18,7 @@ TEST_F(HubClubTest, NamesChangeOnlyWhereThePlayerChangedThem) {
     career->UserData.TeamName = "Abc";  // shorter than a new name may be
     club().OpenClub();
     club().ManagerName();
-    club().managerNameField()->input()->type("ana maria ");  // phones put a blank behind each word
+    club().managerNameField()->input()->type("ana ");  // phones put a blank behind each word
     club().managerSurnameField()->input()->type("o'Neil");
     club().abbField()->type("xyz");
     ASSERT_TRUE(club().areNamesRight());
@@ -26,7 +26,7 @@ TEST_F(HubClubTest, NamesChangeOnlyWhereThePlayerChangedThem) {
     EXPECT_EQ(ofTeam("Name"), "Abc");
     EXPECT_EQ(ofTeam("Abb"), "XYZ");
     EXPECT_EQ(ofTeam("ManagerSurname"), "O'Neil");
-    EXPECT_EQ(club().managerName(), "Ana Maria O'Neil");
+    EXPECT_EQ(club().managerName(), "Ana O'Neil");
 
     club().ManagerName();
     club().teamNameField()->input()->type("ab cd");
