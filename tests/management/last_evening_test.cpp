@@ -241,6 +241,30 @@ const Deal deals[] = {
          evening.engine.preferences().set("AutoStaff", 0);
          return QString("SELECT count(*) / 3 FROM Trainer WHERE Jugador = 1");
      }},
+    {"They are so in the morning before", FrontEnd::hub,
+     [](Evening& evening) {
+         evening.run(
+             "INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status)"
+             " SELECT RaceCode, 1, 1, 1, 1 FROM Races WHERE EndDate = 72");
+         evening.engine.preferences().set("AutoStaff", 1);
+         evening.come(0);
+         EXPECT_FALSE(evening.desk().isSeasonOver());
+         evening.engine.preferences().set("AutoStaff", 0);
+         evening.come();
+         return QString("SELECT count(*) / 3 FROM Trainer WHERE Jugador = 1");
+     }},
+    {"A rider joins in the morning before",
+     {},
+     [](Evening& evening) {
+         evening.run(
+             "INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status)"
+             " SELECT RaceCode, 1, 1, 1, 1 FROM Races WHERE EndDate = 72");
+         evening.come(4);
+         EXPECT_FALSE(evening.desk().isSeasonOver());
+         const int rider = hire(evening, HiringScreen::JoinNow);
+         evening.come();
+         return inTeam(evening, rider);
+     }},
     {"They are so on a day without races", FrontEnd::hub,
      [](Evening& evening) {
          evening.engine.preferences().set("AutoStaff", 1);

@@ -24,5 +24,5 @@ constexpr bool isInRace(int phase) { return phase < racesOver && phase % 2 == 1;
 constexpr bool isSeasonOver(const std::array<int, 3>& date) {
     return date[0] == daysOfSeason && date[1] >= DayPhase::racesOver;
 }
-/// The shortest contract that begins now, in seasons. The present one counts until its races are over.
-constexpr int shortestContract(const std::array<int, 3>& date) { return isSeasonOver(date) ? 2 : 1; }
+/// The shortest contract that begins now, in seasons: nobody signs for the last day alone.
+constexpr int shortestContract(const std::array<int, 3>& date) { return date[0] == daysOfSeason ? 2 : 1; }

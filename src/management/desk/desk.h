@@ -321,6 +321,7 @@ public:
     int lastDay() const;                           ///< of a season
     int mostRiders() const { return squadLimit; }  ///< in each of the club's squads
     int season() const { return day[2]; }
+    bool isLastDay() const { return dayOfSeason() == lastDay(); }
     bool isSeasonOver() const { return ::isSeasonOver(day); }
     int shortestContract() const { return ::shortestContract(day); }
     QString money() const;

@@ -22,7 +22,7 @@ void HiringScreen::FillRiderToHire() {
     manager->CheckSquadLockedOperations();
     nowLock_ = manager->squadFull ? "txtSquadFull" : absence();
     nextLock_ = manager->nextSquadFull ? "txtNextSquadFull" : manager->farewell();
-    if (manager->isSeasonOver() && nowLock_.isEmpty())
+    if (manager->isLastDay() && nowLock_.isEmpty())
         nowLock_ = nextLock_;  // he would be gone in the morning
     transferType_ = Unsettled;
     clause_ = 0;

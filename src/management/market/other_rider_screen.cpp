@@ -52,7 +52,7 @@ void OtherRiderScreen::read(int riderCode) {
                    .Seasons >= 1;
     notice_ = team == manager->UserData.TeamCode ? "txtInYourTeam" : joinsUs_ ? joinsWord() : findNotice();
     if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTooUnhappyToTalk";
-    if (notice_.isEmpty() && manager->isSeasonOver()) notice_ = manager->farewell();
+    if (notice_.isEmpty() && manager->isLastDay()) notice_ = manager->farewell();
     if (notice_.isEmpty() && !hasRoom()) notice_ = "txtSquadFull";
 }
 
@@ -70,7 +70,7 @@ bool OtherRiderScreen::hasRoom() const {
     const int team = manager->UserData.TeamCode;
     const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
     const bool staysOn = manager->seasonsLeft() > 1;
-    const bool hasRoomNow = squad < squadLimit && !manager->isSeasonOver();
+    const bool hasRoomNow = squad < squadLimit && !manager->isLastDay();
     return hasRoomNow || (staysOn && sizeOfNextSquad(connection, team) < squadLimit);
 }
 

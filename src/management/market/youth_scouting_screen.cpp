@@ -142,7 +142,8 @@ void YouthScoutingScreen::PurchaseScout(int index) {
 QString YouthScoutingScreen::lock() const {
     if (!hasRoom()) return "txtYouthSquadFull";
     const auto youth = std::ranges::find(scoutList, chosenCode_, &RiderItem::RiderCode);
-    const bool isLeaving = youth != scoutList.end() && youth->Age >= lastYouthAge && manager->isSeasonOver();
+    const bool isLeaving =
+        youth != scoutList.end() && youth->Age + manager->shortestContract() > lastYouthAge + 1;
     return isLeaving ? "txtSeasonEndsBefore" : "";
 }
 bool YouthScoutingScreen::canSign() const {

@@ -70,9 +70,7 @@ QString YouthSquadScreen::promotionLock() const {
 bool YouthSquadScreen::fillsReserve() const {
     return firstContract() > 1 && manager->nextSeasonSquadList.size() >= squadLimit;
 }
-int YouthSquadScreen::firstContract() const {
-    return manager->dayOfSeason() < manager->lastDay() ? 1 : 2;  // or he would be gone in the morning
-}
+int YouthSquadScreen::firstContract() const { return manager->shortestContract(); }
 QString YouthSquadScreen::seniorSalary() const { return manager->salaries.ParseMoney(promotedSalary); }
 
 // Up or out

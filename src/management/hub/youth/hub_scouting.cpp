@@ -76,7 +76,7 @@ void Scout::EmpezarBusqueda() {
 
 // Whom he has found
 
-int Scout::oldest() const { return manager->isSeasonOver() ? lastYouthAge - 1 : lastYouthAge; }
+int Scout::oldest() const { return lastYouthAge + 1 - manager->shortestContract(); }
 
 void Scout::FicharJuvenil(int youthCode) {
     const auto youth = std::ranges::find(finds_, youthCode, &RiderRow::code);
