@@ -92,6 +92,9 @@ bool LiveRoadRace::mayFinishNow() const {
 const RoadDeed& LiveRoadRace::deedOf(const RoadRiderItem& rider) const { return ::deedOf(rider); }
 QList<RoadOffer> LiveRoadRace::offersTo(const RoadRiderItem& rider) const { return ::offersTo(rider); }
 bool LiveRoadRace::isStrategyLocked(const RoadRiderItem& rider) const { return ::isStrategyLocked(rider); }
+bool LiveRoadRace::canAnswer(const RoadRiderItem& rider) const {
+    return RoadRace::canAnswer(rider) && rider.Explosiveness > explosivenessToFollow;
+}
 bool LiveRoadRace::canSprint(const RoadRiderItem& rider) const { return ::canSprint(rider); }
 CoursePlace LiveRoadRace::placeOf(const RoadRiderItem& rider) const {
     return placeOn(field_.course, rider.road);

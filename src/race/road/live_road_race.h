@@ -14,6 +14,7 @@ public:
     const RoadDeed& deedOf(const RoadRiderItem& rider) const override;
     QList<RoadOffer> offersTo(const RoadRiderItem& rider) const override;
     bool isStrategyLocked(const RoadRiderItem& rider) const override;
+    bool canAnswer(const RoadRiderItem& rider) const override;
     bool canSprint(const RoadRiderItem& rider) const override;
     CoursePlace placeOf(const RoadRiderItem& rider) const override;
 

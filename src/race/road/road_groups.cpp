@@ -3,6 +3,7 @@
 #include "bunch.h"
 #include "random.h"
 #include "road_field.h"
+#include "road_orders.h"
 #include "stage_plan.h"
 
 #include <algorithm>
@@ -12,7 +13,6 @@ namespace {
 
 constexpr int waypointsBetweenGroups = 3;
 constexpr int waypointsToAttacker = 3;  // from there on nobody notices an attack any more
-constexpr int forAnswer = 15;           // explosiveness
 
 void sortByPlace(std::vector<RoadRiderItem*>& riders) {
     const auto key = [](const RoadRiderItem* rider) {
@@ -68,13 +68,15 @@ void findMainGroup(RoadField& race) {
 
 /// Some riders go along with an attack by themselves: those who want to escape, and a sprinter's last helper.
 bool answersAlone(const RoadRiderItem& rider, const RoadRiderItem& attacker) {
-    if (rider.currentOrder >= RoadOrder::exhausted || isAttacking(rider)) return false;
+    if (rider.Explosiveness <= explosivenessToFollow || rider.currentOrder >= RoadOrder::exhausted ||
+        isAttacking(rider))
+        return false;
     const bool guards = rider.targeting && rider.roleTarget == &attacker && rider.currentGroup >= 2 &&
                         rider.Role == static_cast<int>(StageRole::launcher);
     return rider.stratEscape || guards;
 }
 
-/// Those close behind an attacker may answer, if they have anything left for it.
+/// Those close behind an attacker may answer.
 void spotAttacks(const RoadField& race, const RoadGroupItem& group) {
     constexpr int timeToAnswer = 90;  // s: three of the player's at the highest speed
     RoadRiderItem* attacker = nullptr;
@@ -89,7 +91,6 @@ void spotAttacks(const RoadField& race, const RoadGroupItem& group) {
             attacker = nullptr;
             continue;
         }
-        if (rider->Explosiveness <= forAnswer) continue;
         rider->ActionChance = true;
         rider->ChanceID = attacker->riderID;
         rider->chanceUntil = race.time + timeToAnswer;

@@ -27,7 +27,9 @@ QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
         offers.append({"AttackOrder", "local_fire_department", "txtAttack", isTold(RoadOrder::attack), false,
                        busyOr(rider.Condition > 0, "txtNoStaminaLeft")});
     }
-    const QString noAnswer = busyOr(rider.ActionChance && !isAttacking(rider), "txtNobodyAttacks");
+    const bool isCalled = rider.ActionChance && !isAttacking(rider);
+    const QString noAnswer = busyOr(isCalled && rider.Explosiveness > explosivenessToFollow,
+                                    isCalled ? "txtNoExplosiveness" : "txtNobodyAttacks");
     offers.append({"TryFastAnswer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer});
     offers.append({"FallBack", "south", "txtFallBack", isTold(RoadOrder::fallBack), false, busy});
     const auto role = static_cast<StageRole>(rider.Role);

@@ -81,7 +81,7 @@ bool AttackOrder(RoadRiderItem& rider) {
 }
 
 bool TryFastAnswer(RoadRace& race, RoadRiderItem& rider) {
-    if (!rider.ActionChance || rider.currentOrder >= RoadOrder::exhausted || isAttacking(rider)) return false;
+    if (!race.canAnswer(rider) || isAttacking(rider)) return false;
     RoadRiderItem* attacker = race.rider(rider.ChanceID);
     if (!attacker || attacker->currentOrder != RoadOrder::attack) return false;
     rider.target = attacker;

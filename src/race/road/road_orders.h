@@ -2,6 +2,9 @@
 
 #include "road_race.h"
 
+/// More than that has to be left of a rider's explosiveness for an answer.
+inline constexpr float explosivenessToFollow = 15;
+
 /// What the player can tell one of his riders. Each order says whether it was taken; a refused one changes
 /// nothing. Given again, pulling, holding a gap, falling back and covering end.
 bool AttackOrder(RoadRiderItem& rider);      ///< in a sprint zone: sprints

@@ -87,6 +87,29 @@ TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
     EXPECT_TRUE(rider.ordersAllowed) << "he listens again afterwards";
 }
 
+/// Everybody sees the attack: he isn't told that there is none.
+TEST(RoadOrders, WhoHasNothingLeftForAnAnswerIsToldSo) {
+    SeededRandom chance(7);
+    const RoadStage stage = plainStage(40);
+    const Course course(stage.stageData, chance);
+    LiveRoadRace race(stage, course, chance);
+    race.start();
+    race.run(300);
+    ASSERT_TRUE(AttackOrder(*race.order().front()));
+    race.run(6);
+    RoadRiderItem& rider = **std::ranges::find(race.order(), true, &RoadRiderItem::ActionChance);
+    const auto lock = [&] {
+        const QList<RoadOffer> offers = race.offersTo(rider);
+        return std::ranges::find(offers, "TryFastAnswer", &RoadOffer::operation)->lock;
+    };
+    EXPECT_EQ(lock(), "");
+    rider.Explosiveness = 5;
+    race.run(6);
+    EXPECT_EQ(lock(), "txtNoExplosiveness");
+    EXPECT_FALSE(race.canAnswer(rider));
+    EXPECT_FALSE(TryFastAnswer(race, rider));
+}
+
 /// However late the player presses. At three times the usual speed, 90 s are three of his.
 TEST(RoadOrders, WhoAnswersWhileItIsOfferedReachesTheAttacker) {
     for (const float late : {0.F, 30.F, 60.F, 78.F}) {
