@@ -52,10 +52,9 @@ public:
 
     static OnlineMemory& of(Engine& engine);
 
-    QString career;          ///< whose riders these are:
-    QSet<int> lineUp;        ///< proposed for the next race too
-    int race = 0;            ///< its code at the service
-    QList<OnlineNews> news;  ///< of that race, the newest first
+    QHash<QString, QSet<int>> lineUps;  ///< by their careers: proposed for the next race too
+    int race = 0;                       ///< its code at the service
+    QList<OnlineNews> news;             ///< of that race, the newest first
 
     void wake() override { keep(objectName); }
 };

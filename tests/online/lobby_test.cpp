@@ -1,4 +1,5 @@
 #include "database_files.h"
+#include "game_selection.h"
 #include "lobby_case.h"
 #include "online_adds.h"
 #include "phone_screen.h"
@@ -132,6 +133,38 @@ TEST_F(Lobby, ProposesTheLineUpToItsOwnCareerOnly) {
         engine.advance(3);
         EXPECT_EQ(lobby->riders->totalSelected(), chosen);
     }
+}
+
+TEST_F(Lobby, EachCareerKeepsItsLineUp) {
+    enterLobby();
+    chooseRiders(6);
+    const int club = lobby->link->localTeam;
+    const auto visit = [&](int career, int riders) {
+        engine.loadScene(managementScene);
+        engine.advance(1);
+        auto* selection = engine.create<GameSelection>();
+        engine.advance(1);
+        if (selection->sqLite->GetUserID(career)) {
+            selection->StartMyGameDelay(career);
+        } else {
+            selection->NewGame(career);
+            selection->SelectBD(1);
+            selection->DBSelected(1);  // the women's world
+            selection->ManagerName();
+            selection->managerName()->input()->type("bea");
+            selection->managerSurname()->input()->type("ruiz");
+            selection->StartSelectedGame();
+        }
+        engine.advance(6);
+        openLeagueEntrance(*this->career.manager());
+        engine.advance(1);
+        entrance().GoToLobby();
+        engine.advance(3);
+        EXPECT_EQ(lobby->link->localTeam, club);
+        EXPECT_EQ(lobby->riders->totalSelected(), riders) << career;
+    };
+    visit(2, 0);
+    visit(1, 6);
 }
 
 TEST_F(Lobby, TakesFiveToEightRiders) {

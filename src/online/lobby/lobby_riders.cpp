@@ -63,9 +63,8 @@ bool OnlineRiderRow::operator==(const OnlineRiderRow& other) const {
 void LobbyRiders::GetLocalTeamData() {
     SQLiteControl& data = *lobby->sqLite;
     const QString& db = data.paths[0];
-    const OnlineMemory& memory = OnlineMemory::of(engine());
-    const bool isNew = riderListGrid_.size() == 0 && memory.career == careerIn(db);
-    QSet<int> chosen = isNew ? memory.lineUp : QSet<int>();
+    const bool isNew = riderListGrid_.size() == 0;
+    QSet<int> chosen = isNew ? OnlineMemory::of(engine()).lineUps.value(careerIn(db)) : QSet<int>();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (row.isChosen) chosen.insert(row.rider.LocalRiderCode);
     }
@@ -109,13 +108,12 @@ void LobbyRiders::OnRiderSelected(int index) {
 
 void LobbyRiders::CloseRiderList() {
     QList<OnlineRiderRow> chosen;
-    OnlineMemory& memory = OnlineMemory::of(engine());
-    memory.career = careerIn(lobby->sqLite->paths[0]);
-    memory.lineUp.clear();
+    QSet<int>& lineUp = OnlineMemory::of(engine()).lineUps[careerIn(lobby->sqLite->paths[0])];
+    lineUp.clear();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (!row.isChosen) continue;
         chosen.append(row);
-        memory.lineUp.insert(row.rider.LocalRiderCode);
+        lineUp.insert(row.rider.LocalRiderCode);
     }
     riderGrid_.set(chosen);
     riderListPanel_.close();
