@@ -91,7 +91,7 @@ TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
     EXPECT_EQ(screen.clasType, 1) << "it always opens with the stage";
 }
 
-TEST_F(RaceClassificationTest, StagesAreLeafedThroughInTheirOwnListOnly) {
+TEST_F(RaceClassificationTest, ArrowsLeadToTheStagesThatThereAre) {
     screen.OpenClasButton(tour, 1);
     EXPECT_FALSE(screen.hasPrevious());
     EXPECT_TRUE(screen.hasNext());
