@@ -3,6 +3,7 @@
 #include "day_change.h"
 #include "finance_ledger.h"
 #include "fleets_screen.h"
+#include "hire_staff_screen.h"
 #include "hiring_screen.h"
 #include "hub_bikes_screen.h"
 #include "hub_other_rider.h"
@@ -24,6 +25,8 @@
 #include "sqlite_control.h"
 #include "squad_screen.h"
 #include "staff.h"
+#include "staff_candidates_screen.h"
+#include "staff_screen.h"
 #include "transportes.h"
 #include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
@@ -233,6 +236,33 @@ const Deal deals[] = {
          scout.OpenScout();
          scout.FicharJuvenil(youth);
          return QString("SELECT count(*) FROM Juvenil WHERE RiderCode = %1 AND Contratado = 1").arg(youth);
+     }},
+    {"A coach is hired at the desk and stays on", FrontEnd::manager,
+     [](Evening& evening) {
+         Desk& desk = evening.desk();
+         auto& hiring = desk.screen<HireStaffScreen>();
+         hiring.OpenHireStaff(static_cast<int>(StaffKind::trainer));
+         hiring.NormalHire(desk.sqLite->GetFreeTrainersToHire(desk.db()).value(0).CodigoEntrenador);
+         evening.run("UPDATE Trainer SET Seasons = 1 WHERE Jugador = 1");
+         auto& staff = desk.screen<StaffScreen>();
+         staff.OpenStaffPanel();
+         staff.OpenRenewStaff(desk.trainerList.value(0).CodigoEntrenador,
+                              static_cast<int>(StaffKind::trainer));
+         staff.RenewStaffToken();
+         return QString("SELECT count(*) FROM Trainer WHERE Jugador = 1");
+     }},
+    {"A coach stays at headquarters", FrontEnd::hub,
+     [](Evening& evening) {
+         Desk& desk = evening.desk();
+         auto& candidates = desk.screen<StaffCandidatesScreen>();
+         candidates.ShowStaffToHire(static_cast<int>(StaffKind::trainer));
+         candidates.HireStaff(desk.sqLite->GetFreeTrainersToHire(desk.db()).value(0).CodigoEntrenador, 2);
+         evening.run("UPDATE Trainer SET Seasons = 1 WHERE Jugador = 1");
+         auto& staff = desk.screen<Staff>();
+         staff.OpenStaff();
+         staff.OpenRenewStaff();
+         staff.renewStaff();
+         return QString("SELECT count(*) FROM Trainer WHERE Jugador = 1");
      }},
     {"Staff are hired by themselves", FrontEnd::hub,
      [](Evening& evening) {
