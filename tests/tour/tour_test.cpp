@@ -111,6 +111,16 @@ TEST_F(Tour, LeadsToTheStartOfARaceAndOntoTheRoad) {
     const QImage riding = game.window.grabWindow();
     EXPECT_GT(Played::colours(riding), 2000) << "there is a road with riders on it";
     EXPECT_NE(riding, standing) << "they ride";
+
+    const auto moves = [&] { return restlessParts(game.window).contains("RoadScene"); };
+    for (const char* question : {"txtHelp", "txtLeave"}) {
+        EXPECT_TRUE(moves());
+        game.pressWord(question);
+        EXPECT_TRUE(eventually([&] { return !moves(); })) << question;
+        game.window.resize(1000, 640);
+        game.pressWord("txtRideOn");
+        EXPECT_TRUE(eventually(moves)) << "after " << question;
+    }
 }
 
 TEST_F(Tour, LeadsIntoTheLobbyOfTheLeague) {

@@ -89,7 +89,7 @@ TYPED_TEST(ContestRaceTest, IsTheSameHoweverFastAndFarItIsWatched) {
         TypeParam race(this->stage, *this->course, chance);
         race.start();
         race.run(seconds);
-        race.ForceFinish();
+        while (race.status() == RoadRace::running) race.ForceFinish(700);
         results.push_back(this->resultOf(race));
     }
     for (const auto& result : results) EXPECT_EQ(result, results[0]);
