@@ -61,11 +61,11 @@ Page {
             FormPointsBar {
                 id: points
                 anchors.left: parent.left
-                width: Theme.isSmall ? 240 : 300
+                width: Math.min(Theme.isSmall ? 240 : 300, parent.width * 0.3)
                 points: page.screen.points
                 budget: page.screen.budget
             }
-            GameText {
+            TightText {
                 anchors { left: points.right; leftMargin: 2 * Theme.gap; right: save.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
                 text: Words.of("txtPlanRules")
                 color: Theme.quiet
