@@ -173,14 +173,18 @@ private:
     }
 
     /// Whoever is so far behind that he has nothing to win any more wants to be home in time, also if he has
-    /// lost his group. It grows with the gap: at a sharp limit he would ride at two speeds in turns.
+    /// lost his group. It grows with the gap: at a sharp limit he would ride at two speeds in turns. Once the
+    /// main group is in, that goes for all others.
     void reachFinishInTime() {
         constexpr int farBehind = 750;       // s, or as far as the main group is
         constexpr float untilFastest = 200;  // s more
         constexpr int climbing = 3;          // slope classes from there on
-        const int mainGroups = race_.groups[race_.MainGroupID].TimeFromFirst;
+        const RoadGroupItem& main = race_.groups[race_.MainGroupID];
+        const bool isMainIn = std::ranges::any_of(race_.finishedGroups,
+                                                  [&](const auto& in) { return in.Riders > main.Riders; });
+        const int mainGroups = isMainIn ? 0 : main.TimeFromFirst;
         const int late = group_.TimeFromFirst - std::max(farBehind, mainGroups);
-        if (group_.Group <= race_.MainGroupID + 1 || late <= 0) return;
+        if ((!isMainIn && group_.Group <= main.Group) || late <= 0) return;
         const float most = zone_ >= climbing ? 1.F : 0.5F;
         const float share = most * std::min(static_cast<float>(late) / untilFastest, 1.F);
         group_.ExtraSpeed += share * (group_.BaseSpeed + group_.ExtraSpeed);

@@ -372,7 +372,7 @@ TYPED_TEST(ContestRaceTest, AGapIsHeldAsLongAsThereIsOne) {
 TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
     struct Race : TypeParam {
         using TypeParam::TypeParam;
-        std::vector<float> speeds(int gap, int mainGroups) {
+        std::vector<float> speeds(int gap, int mainGroups, bool isMainIn) {
             ContestField& race = this->field_;
             const std::vector<RoadRiderItem*> last(race.order.end() - 20, race.order.end());
             for (RoadRiderItem* rider : race.order) race.of(*rider).Position += 20'000;
@@ -383,6 +383,7 @@ TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
             formGroups(race);
             race.groups[race.MainGroupID].TimeFromFirst = mainGroups;
             race.groups.back().TimeFromFirst = gap;
+            if (isMainIn) race.finishedGroups = {{.Riders = 1000, .Finished = true}};
             race.groups.back().ZoneMult = 2;
             setSpeeds(race);
             std::vector<float> speeds;
@@ -390,9 +391,9 @@ TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
             return speeds;
         }
     };
-    const auto speeds = [this](int gap, int mainGroups) {
+    const auto speeds = [this](int gap, int mainGroups, bool isMainIn = false) {
         SeededRandom chance(3);
-        return Race(this->stage, *this->course, chance).speeds(gap, mainGroups);
+        return Race(this->stage, *this->course, chance).speeds(gap, mainGroups, isMainIn);
     };
     const std::vector<float> usual = speeds(600, 0);
     for (const auto& [gap, mainGroups, factor] :
@@ -401,6 +402,8 @@ TYPED_TEST(ContestRaceTest, WhoIsFarBehindReachesTheFinishInTime) {
         for (std::size_t i = 0; i < usual.size(); ++i)
             EXPECT_NEAR(late[i] / usual[i], factor, 0.001) << gap << ' ' << i;
     }
+    EXPECT_NEAR(speeds(950, 950, true)[0] / usual[0], 1.5, 0.001)
+        << "nobody waits for the largest of the rest";
 }
 
 TYPED_TEST(ContestRaceTest, GoingForAPointCostsWhatRidingAlongDoes) {
