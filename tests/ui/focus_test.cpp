@@ -106,18 +106,17 @@ TEST_F(KeyboardFocus, GoesOnFromWhereAButtonHasVanished) {
         Column {
             id: way
             objectName: "way"
-            property int gone: 0
+            property bool isGone: false
             ActionButton { text: "First"; onClicked: tell(text) }
             ActionButton { text: "Save"; kind: ActionButton.Next; onClicked: tell(text) }
-            Repeater {
-                model: ["Anna", "Berta", "Clara"]
-                ActionButton { text: modelData; visible: way.gone !== index + 1; onClicked: way.gone = index + 1 }
-            }
+            Item { width: 1; height: 20 }
+            ActionButton { text: "Start"; visible: !way.isGone; onClicked: way.isGone = true }
+            ActionButton { text: "Hurry"; tokens: 1; onClicked: tell(text) }
             ActionButton { text: "Last"; onClicked: tell(text) }
         })");
     part("text", "First")->forceActiveFocus();
     key(Qt::Key_Tab);  // whoever uses keys
-    part("text", "Clara")->forceActiveFocus();
+    part("text", "Start")->forceActiveFocus();
     rest(100);
     key(Qt::Key_Return);
     rest(100);

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -199,8 +200,10 @@ QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key, std::optio
         from = std::find(items.begin(), items.end(), item);  // a list's row has the focus for the list
     }
     if (from == items.end() && lost) {
-        return *std::ranges::min_element(
-            items, {}, [&](const QQuickItem* item) { return QLineF(*lost, centreOf(*item)).length(); });
+        const auto way = [&](const QQuickItem* item) {  // what costs something comes last
+            return std::pair(item->property("costs").toBool(), QLineF(*lost, centreOf(*item)).length());
+        };
+        return *std::ranges::min_element(items, {}, way);
     }
     if (from == items.end()) return key == Qt::Key_Backtab ? items.back() : firstStop(items);
     if (!isTab(key)) return nearest(items, *from, ahead(focused, key), key);

@@ -50,7 +50,7 @@ struct Vanished {
 QQuickItem* successor(const QQuickWindow& window, const Vanished& from, const QStringList& known);
 
 /// Where such a key leads; null if there is nothing. While nothing has the focus, that is what lies nearest
-/// to the place where it was `lost`, or else where the page begins.
+/// to the place where it was `lost` and costs nothing, or else where the page begins.
 QQuickItem* next(const QQuickWindow& window, Qt::Key key, std::optional<QPointF> lost = {});
 
 /// Follows such a key to something that isn't covered. Returns whether it led somewhere.
