@@ -12,7 +12,9 @@ public:
 
     /// The service lives, at this moment. It tells so every second.
     void live(qint64 now);
-    void hear(int machine) { heard_[machine] = now_; }
+    /// It has waited for the tables until this moment, and the hosts for it.
+    void wasHeldUp(qint64 now) { now_ = now; }
+    void hear(int machine) { heard_[machine] = listened_; }
     /// The service couldn't answer them, or has only begun to.
     void beginAnew();
 
@@ -22,7 +24,8 @@ public:
 
 private:
     const int patience_;
-    qint64 now_ = 0;    // s since 1970
-    qint64 since_ = 0;  // when it began
+    qint64 now_ = 0;       // s since 1970
+    qint64 listened_ = 0;  // s; what follows is told by them
+    qint64 since_ = 0;     // when it began
     QHash<int, qint64> heard_;
 };

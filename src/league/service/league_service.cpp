@@ -50,7 +50,10 @@ void LeagueService::live() {
     constexpr int tidyEvery = 60;  // s
     const qint64 now = league_.now();
     league_.hosts.live(now);
-    if (now < tidied_ || now >= tidied_ + tidyEvery) tidy();
+    if (now < tidied_ || now >= tidied_ + tidyEvery) {
+        tidy();
+        league_.hosts.wasHeldUp(league_.now());
+    }
     if (league_.tables.areTaken()) emit failed("Another league service has taken the tables.");
 }
 
@@ -97,6 +100,7 @@ HttpAnswer LeagueService::run(const LeagueOperation& operation, LeagueCall& call
     } catch (const std::exception& error) {
         Log::error(withoutSecrets(QString::fromLatin1(call.request().target)) + ": " + error.what());
     }
+    league_.hosts.wasHeldUp(league_.now());
     if (operation.access == LeagueAccess::host) league_.hosts.beginAnew();
     return {.status = 503};
 }

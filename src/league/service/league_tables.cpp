@@ -43,12 +43,18 @@ LeagueTables::LeagueTables(const QString& place) : place_(place) {
                               : "Nothing can be written beside " + place);
         }
     }
-    connect();
-    // The server takes a moment to notice that a service was killed.
-    for (QDeadlineTimer patience(5000); !takeThem(); QThread::msleep(50)) {
-        if (patience.hasExpired()) throw Failure("Another league service has the tables in this database.");
+    try {
+        connect();
+        // The server takes a moment to notice that a service was killed.
+        for (QDeadlineTimer patience(5000); !takeThem(); QThread::msleep(50)) {
+            if (patience.hasExpired())
+                throw Failure("Another league service has the tables in this database.");
+        }
+        declareAll();
+    } catch (...) {
+        disconnect();  // or they would stay this program's
+        throw;
     }
-    declareAll();
 }
 
 LeagueTables::~LeagueTables() { disconnect(); }
@@ -116,11 +122,10 @@ bool LeagueTables::takeThem() {
 
 void LeagueTables::begin() {
     if (!isAway_ && database_.transaction()) return;
-    constexpr int pause = 1000;      // ms
-    constexpr int longest = 40'000;  // ms until the server gives up a connection that has gone
+    constexpr int pause = 1000;  // ms
     if (!std::exchange(isAway_, true)) {
         Log::error(wordsOf(database_.lastError(), "the connection is lost"));
-        hope_.setRemainingTime(longest);
+        hope_ = QDeadlineTimer(QDeadlineTimer::Forever);
     } else if (!nextAttempt_.hasExpired()) {
         throw TablesAway("The league's tables are away.");
     }
@@ -138,6 +143,8 @@ void LeagueTables::comeBack() {
     disconnect();
     connect();
     if (!takeThem()) {
+        constexpr int longest = 40'000;  // ms until the server gives up a connection that has gone
+        if (hope_.isForever()) hope_.setRemainingTime(longest);  // it may have been away for longer
         areTaken_ = hope_.hasExpired();
         throw Failure("Another league service has the tables.");
     }
@@ -188,18 +195,25 @@ bool LeagueTables::hasIndex(const QString& name) {
                   name) > 0;
 }
 
-/// Who changes which tables just now, for whoever has to end it.
+/// Who changes which tables just now, for whoever has to end it. If nobody does, readers are in the way: of a
+/// declaration.
 QString LeagueTables::holders() {
     QString holders;
-    for (const LeagueRow& holder :
-         rows("SELECT DISTINCT relname, pg_locks.pid, application_name,"
-              " COALESCE(CAST(DATE_TRUNC('second', NOW() - xact_start) AS TEXT), '?')"
-              " FROM pg_locks JOIN pg_class ON pg_class.oid = relation"
-              " JOIN pg_stat_activity ON pg_stat_activity.pid = pg_locks.pid"
-              " WHERE relkind = 'r' AND pg_table_is_visible(relation) AND granted"
-              " AND mode <> 'AccessShareLock' AND pg_locks.pid <> pg_backend_pid() ORDER BY relname")) {
-        holders += QString("; %1 is locked by process %2 (%3) for %4")
-                       .arg(holder.text(0), holder.text(1), holder.text(2), holder.text(3));
+    for (const char* lock : {"<>", "="}) {
+        for (const LeagueRow& holder :
+             rows(QString("SELECT DISTINCT relname, pg_locks.pid, application_name,"
+                          " COALESCE(CAST(DATE_TRUNC('second', NOW() - xact_start) AS TEXT), '?')"
+                          " FROM pg_locks JOIN pg_class ON pg_class.oid = relation"
+                          " JOIN pg_stat_activity ON pg_stat_activity.pid = pg_locks.pid"
+                          " WHERE relkind = 'r' AND pg_table_is_visible(relation) AND granted"
+                          " AND relnamespace <> 'pg_catalog'::regnamespace"
+                          " AND mode %1 'AccessShareLock' AND pg_locks.pid <> pg_backend_pid()"
+                          " ORDER BY relname")
+                      .arg(lock))) {
+            holders += QString("; %1 is locked by process %2 (%3) for %4")
+                           .arg(holder.text(0), holder.text(1), holder.text(2), holder.text(3));
+        }
+        if (!holders.isEmpty()) break;
     }
     return holders;
 }

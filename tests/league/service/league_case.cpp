@@ -68,7 +68,7 @@ void LeagueCase::restart() {
     LeagueSettings settings{
         .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.number()};
     settings.limits = limits_;
-    settings.clock = LeagueClock([this] { return now_; });
+    settings.clock = LeagueClock([this] { return now(); });
     if (postgres_) settings.tables = "postgresql:///postgres";
     service_ = std::make_unique<LeagueService>(settings);
     for (const int user : names_.keys())

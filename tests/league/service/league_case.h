@@ -46,6 +46,7 @@ protected:
     int clanOf(int user);
     void give(int user, const QString& column, int value);
     void pass(int seconds) { now_ += seconds * 1000LL; }
+    virtual qint64 now() const { return now_; }  ///< as the league's clock shows it, ms since 1970
 
     /// A race host that gets its races.
     QList<LeagueRace> startHost();

@@ -4,6 +4,8 @@
 #include "log.h"
 #include "tables_address.h"
 
+#include <QElapsedTimer>
+
 TEST(TablesAddresses, ReachTheServerWhole) {
     const struct {
         const char* place;
@@ -61,7 +63,19 @@ protected:
                 .arg(user == 101 ? "ana" : "bea", name));
     }
 
+    /// Besides what the test lets pass, the league lives so many times as fast as the others who use the
+    /// server.
+    void live(int speed) {
+        real_.start();
+        speed_ = speed;
+    }
+    qint64 now() const override { return speed_ == 0 ? now_ : now_ + speed_ * real_.elapsed(); }
+
     QSqlDatabase other_;
+
+private:
+    QElapsedTimer real_;
+    int speed_ = 0;
 };
 INSTANTIATE_TEST_SUITE_P(On, SharedServer, testing::Values(Tables::postgres), leagueTables);
 
@@ -83,15 +97,34 @@ TEST_P(SharedServer, StopsOnlyWhomAnOpenTransactionHolds) {
     EXPECT_EQ(tokensOf(ana), 100);
 }
 
-TEST_P(SharedServer, TellsWhoKeepsALeagueFromStarting) {
-    service_.reset();
+/// Its hosts wait with everybody else, and are still there.
+TEST_P(SharedServer, LeavesRacesToTheirHostsWhileItIsHeldUp) {
+    const LeagueRace race = startHost()[0];
+    ask(QString("GenerateRaces?Code=%1&Port=%2&Pass=aB3dE6gH&Every=20").arg(race.ServerID).arg(race.Port));
+    const int ana = newUser("ana");
     inPsql("BEGIN");
     inPsql("LOCK TABLE Users");
-    try {
-        LeagueTables("postgresql:///postgres");
-        FAIL() << "it can't know its columns";
-    } catch (const Failure& failure) {
-        EXPECT_TRUE(failure.text().contains("users is locked by process")) << failure.what();
+    const LogCapture quiet;
+    live(18);
+    for (int lobby = 0; lobby < 4; ++lobby) EXPECT_EQ(send("GetTokens?UserCode=101", ana).status, 503);
+    inPsql("ROLLBACK");
+    EXPECT_NE(ask("GetNextRaces?UserCode=101"), R"("NF")");
+}
+
+/// Who only reads stops it too when an older league gets new columns.
+TEST_P(SharedServer, TellsWhoKeepsALeagueFromStarting) {
+    service_.reset();
+    inPsql("ALTER TABLE Users DROP COLUMN LastPlace");
+    for (const char* use : {"LOCK TABLE Users", "SELECT * FROM Users"}) {
+        inPsql("BEGIN");
+        inPsql(use);
+        try {
+            LeagueTables("postgresql:///postgres");
+            ADD_FAILURE() << use;
+        } catch (const Failure& failure) {
+            EXPECT_TRUE(failure.text().contains("users is locked by process")) << failure.what();
+        }
+        inPsql("ROLLBACK");
     }
 }
 
