@@ -176,6 +176,58 @@ TEST_F(OnlineRaceScreen, FollowsItsRaceToAnotherHost) {
     EXPECT_NE(client->myPlayer, player.get()) << "it calls there";
 }
 
+/// The host is there again, but was silent for so long that it has lost the race.
+TEST_F(OnlineRaceScreen, LeavesAHostThatHasLostItsRace) {
+    StandInService service;
+    client->mainPath = "https://" + service.host() + '/';
+    token->Code = 7;
+    token->Port = 1;
+    service.answers["/ObtainRegisteredRaceData"] = {R"("[{\"Code\":7,\"IP\":\"localhost\",\"Port\":2}]")"};
+    client->ConnectionChanged(true);
+    client->KickMe(RaceKick::noSuchRace);
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(1);
+        return token->Port == 2;
+    }));
+    EXPECT_FALSE(client->property("kickPanel").value<Panel*>()->isOpen());
+    // It is the same there.
+    client->KickMe(RaceKick::noSuchRace);
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(1);
+        return client->property("kickPanel").value<Panel*>()->isOpen();
+    }));
+    EXPECT_EQ(client->property("kickReason").toInt(), RaceKick::noSuchRace);
+}
+
+/// Its host is gone, and nobody takes it over.
+TEST_F(OnlineRaceScreen, TellsThatItsRaceIsOffAndPaidBack) {
+    StandInService service;
+    client->mainPath = "https://" + service.host() + '/';
+    token->Code = 7;
+    engine.create<OnlineLink>();
+    const auto answer = [&](int tokens, const char* seat) {
+        service.answers["/UserCheck"] = {
+            QString(R"("[{\"UserCode\":101,\"OnlineTokens\":%1}]")").arg(tokens).toUtf8()};
+        service.answers["/ObtainRegisteredRaceData"] = {seat};
+        const qsizetype asked = service.asked.size();
+        return eventually([&] {
+            engine.advance(1);
+            return service.asked.size() >= asked + 4;
+        });
+    };
+    const auto* kick = client->property("kickPanel").value<Panel*>();
+    client->ConnectionChanged(false);
+    ASSERT_TRUE(answer(75, R"("[{\"Code\":7}]")"));
+    EXPECT_FALSE(kick->isOpen());
+    answer(100, R"("NF")");
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(1);
+        return kick->isOpen();
+    }));
+    EXPECT_EQ(client->property("kickReason").toInt(), RaceKick::cancelled);
+    EXPECT_FALSE(client->property("isLost").toBool());
+}
+
 /// Who is in doesn't count as gone: what the others have lost to him is what the result will say, but for the
 /// last of their way. Nobody's gap jumps where the road gets steep.
 TEST(OnlineTimeTrial, ShowsGapsThatTheResultConfirms) {
