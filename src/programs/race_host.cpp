@@ -54,7 +54,8 @@ RaceHostSettings readSettings(const QCoreApplication& application, QString& port
     const QString file = parser.positionalArguments()[0];
     RaceHostSettings settings{.league = LeagueFile::read(file)};
     const QString copy = QFileInfo(file).absolutePath() + "/keys.pem";
-    if (!QFile::exists(settings.league.keys) && QFile::exists(copy)) settings.league.keys = copy;
+    // At the usual place, this machine may have those of a league of its own.
+    if (QFile::exists(copy)) settings.league.keys = copy;
     if (parser.isSet("clock")) settings.clock = LeagueClock(parser.value("clock"));
     settings.folder = parser.isSet("folder") ? parser.value("folder")
                                              : QFileInfo(settings.league.keys).absolutePath() + "/races";

@@ -1,6 +1,7 @@
 // Services and race hosts as whoever opens a league runs them: programs of their own, which are killed.
 
 #include "host/race_link.h"
+#include "league_certificate.h"
 #include "league_file.h"
 #include "log.h"
 #include "patience.h"
@@ -118,6 +119,19 @@ TEST_P(SeveralPrograms, HostNoRacesWithoutTheLeaguesKeys) {
     EXPECT_TRUE(host->hasEnded());
     EXPECT_TRUE(host->says(keys)) << "it tells what it needs: " << host->said();
     EXPECT_TRUE(races().isEmpty()) << "somebody would pay for one";
+}
+
+/// The other machine had a league of its own before, at the usual place.
+TEST_P(SeveralPrograms, HostRacesWithTheKeysBesideTheLeaguesFile) {
+    const QDir copies(folder_.filePath("copies"));
+    copies.mkpath(".");
+    LeagueFile file = LeagueFile::read(league());
+    ASSERT_TRUE(QFile::copy(file.keys, copies.filePath("keys.pem")));
+    file.keys = leagueCertificate(folder_.filePath("own"), {"localhost"}).keys;
+    file.write(copies.filePath("league.json"));
+    Program host("race_host", {copies.filePath("league.json"), "--clock", clock_});
+    EXPECT_TRUE(eventually([&] { return host.hasEnded() || !races().isEmpty(); }));
+    EXPECT_FALSE(host.hasEnded()) << host.said();
 }
 
 TEST_P(SeveralPrograms, TakeOverTheRacesOfAHostThatIsGone) {
