@@ -49,8 +49,8 @@ Item {
                 color: Theme.line
                 opacity: 0.5
             }
-            GameText {
-                anchors { left: parent.left; leftMargin: 10; right: parent.right }
+            TightText {
+                anchors { left: parent.left; leftMargin: Theme.isSmall ? 4 : 10; right: parent.right }
                 height: row.headHeight
                 text: day.isToday ? Words.of("txtToday") + " · " + day.number : day.number
                 color: day.isToday ? Theme.accent : day.number < row.today ? Theme.faint : Theme.quiet
