@@ -6,6 +6,7 @@
 #include "manager.h"
 #include "patience.h"
 #include "preferences.h"
+#include "shown_controls.h"
 #include "sqlite_control.h"
 #include "whole_game.h"
 
@@ -174,6 +175,13 @@ TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
     for (const int phase : {2, 4, 6}) {  // the day's three races, one after the other
         game.engine.advance(4);
         EXPECT_EQ(game.desk()->sqLite->GetDay(game.desk()->UserData.gameID)[1], phase);
+        if (phase == 2) {
+            visitShown(*game.window.contentItem(),
+                       [](const QQuickItem& item) {  // a race of one day has no stages
+                           const QString text = item.property("text").toString();
+                           EXPECT_FALSE(text.contains("stage", Qt::CaseInsensitive)) << text.toStdString();
+                       });
+        }
         game.pressWord(phase < 6 ? "txtNextRace" : "txtNextDay");
     }
     EXPECT_EQ(log.errors(), QStringList());

@@ -12,7 +12,7 @@ ManagerPage {
     default property alias choices: room.data
 
     manager: race.manager
-    centre: EntrySteps { step: page.step; isFirstStage: page.race.isFirstStage }
+    centre: EntrySteps { step: page.step; isFirstStage: page.race.isFirstStage; isOneDay: page.race.stages === 1 }
     body: [
         Item {
             id: room

@@ -8,7 +8,8 @@ Row {
 
     property int step           // of all six, from 0
     property bool isFirstStage
-    readonly property var steps: [["flag", "txtStage"], ["groups", "txtLineUp"], ["directions_bus", "txtStaff"],
+    property bool isOneDay
+    readonly property var steps: [["flag", isOneDay ? "txtRace" : "txtStage"], ["groups", "txtLineUp"], ["directions_bus", "txtStaff"],
                                   ["pedal_bike", "txtBikes"], ["sports", "txtStrategy"], ["bolt", "txtStageBonus"]]
     readonly property bool hasRoom: steps.map(([, key]) => Words.of(key)).join("").length < 46
 

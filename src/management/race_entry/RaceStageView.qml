@@ -8,8 +8,8 @@ ManagerPage {
     required property RaceEntryScreen screen
 
     manager: screen.manager
-    title: Words.of("txtStage")
-    centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage }
+    title: Words.of(screen.stages > 1 ? "txtStage" : "txtRace")
+    centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage; isOneDay: page.screen.stages === 1 }
     above: UnsavedDialog {
         panel: page.screen.unsaved
         onAccepted: page.screen.leave()

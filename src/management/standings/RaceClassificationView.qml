@@ -6,11 +6,12 @@ ManagerPage {
     id: page
 
     required property RaceClassificationScreen screen
+    readonly property bool isOneDay: screen.stages === 1
     readonly property bool isTimed: screen.type <= RaceList.Young
 
     manager: screen.manager
     title: Words.of("txtResult")
-    tabs: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
+    tabs: [isOneDay ? "txtRace" : "txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
     tab: screen.type - RaceList.Stage
     onTabPicked: index => screen.SelectClasType(RaceList.Stage + index)
 
@@ -32,7 +33,7 @@ ManagerPage {
             delegate: RaceClassificationRow {}
             empty: EmptyState {
                 icon: page.screen.isRidden ? "person_off" : "sports_score"      // then only the young can be missing
-                title: page.screen.isRidden ? Words.of("txtNoYoungRiders") : Words.of("txtNoStageResult")
+                title: page.screen.isRidden ? Words.of("txtNoYoungRiders") : Words.of(page.isOneDay ? "txtNoRaceResult" : "txtNoStageResult")
             }
         }
     }

@@ -17,7 +17,7 @@ SidePanel {
     Component {
         id: orders
         ChoiceRow {
-            labels: (panel.screen.isTrial ? ["txtStage"] : ["txtStage", "txtPoints", "txtListMountain"]).map(key => Words.of(key))
+            labels: [panel.screen.race.isOneDay ? "txtRace" : "txtStage"].concat(panel.screen.isTrial ? [] : ["txtPoints", "txtListMountain"]).map(key => Words.of(key))
             chosen: panel.screen.order
             onPicked: index => {
                 panel.screen.ShowClas(index)

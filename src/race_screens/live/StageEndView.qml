@@ -23,11 +23,12 @@ FocusScope {
         StageResultTable {
             anchors { fill: parent; margins: 4 }
             result: view.screen.result
+            isOneDay: view.screen.race.isOneDay
             title: view.screen.isWritten ? "" : Words.of("txtResult")
             empty: view.screen.hasFailed ? failed : calculating
             onPicked: list => view.screen.RellenarDatos(list)
         }
-        Component { id: calculating; CalculatingNote {} }       // of a race that was left early
+        Component { id: calculating; CalculatingNote { isOneDay: view.screen.race.isOneDay } }       // of a race that was left early
         Component {
             id: failed
             EmptyState { icon: "report_problem"; title: Words.of("txtCopyFailed") }

@@ -122,6 +122,6 @@ FocusScope {
         isOpen: view.isUnready
         icon: "error"
         color: Theme.dangerText
-        text: Words.of("txtStageNotReady")
+        text: Words.of(view.race.isOneDay ? "txtRaceNotReady" : "txtStageNotReady")
     }
 }

@@ -8,6 +8,7 @@ FocusScope {
 
     required property MegaSimulator screen
     readonly property real noteHeight: screen.wasCutOff ? cutOff.height + 16 : 0
+    readonly property bool isOneDay: screen.stages === 1
     readonly property bool isReady: !screen.isCalculating && !screen.hasFailed
 
     InputBlocker {}
@@ -30,18 +31,19 @@ FocusScope {
                 anchors.verticalCenter: parent.verticalCenter
                 width: parent.width - sign.width - parent.spacing
                 wrapMode: Text.Wrap
-                text: Words.of("txtStageCutOff")
+                text: Words.of(view.isOneDay ? "txtRaceCutOff" : "txtStageCutOff")
                 font.weight: Font.Medium
             }
         }
         StageResultTable {
             anchors { fill: parent; topMargin: view.noteHeight }
             result: view.screen.result
+            isOneDay: view.isOneDay
             title: view.isReady ? "" : Words.of("txtResult")
             empty: view.screen.isCalculating ? calculating : failed
             onPicked: list => view.screen.RellenarDatos(list)
         }
-        Component { id: calculating; CalculatingNote {} }
+        Component { id: calculating; CalculatingNote { isOneDay: view.isOneDay } }
         Component {
             id: failed
             EmptyState { icon: "report_problem"; title: Words.of("txtFailed") }

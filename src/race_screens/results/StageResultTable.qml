@@ -8,13 +8,14 @@ Item {
     required property StageClassifications result
     property string title           // in the place of the choice, while there is only one list
     property Component empty
+    property bool isOneDay: false
     signal picked(int list)
 
     ChoiceRow {
         id: lists
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: 4 }
         visible: !table.title
-        labels: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
+        labels: [isOneDay ? "txtRace" : "txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
         chosen: table.result.list - RaceList.Stage
         onPicked: index => {
             table.picked(RaceList.Stage + index)
