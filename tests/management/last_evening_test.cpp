@@ -27,6 +27,7 @@
 #include "staff.h"
 #include "staff_candidates_screen.h"
 #include "staff_screen.h"
+#include "training_screen.h"
 #include "transportes.h"
 #include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
@@ -416,6 +417,28 @@ TEST(BoostTest, IsOnlyForThoseWhoStay) {
         desk.screen<Staff>().OpenStaff();
         ASSERT_EQ(desk.screen<Staff>().member().kind, Staff::Coach);
         EXPECT_EQ(desk.screen<Staff>().options()[0].lock, lock);
+    }
+}
+
+/// Half a salary would buy nothing, nor would an hour with the coach.
+TEST_P(LastEveningTest, WhoLeavesAnywayIsNeitherReleasedNorTrained) {
+    Evening evening(GetParam());
+    const int rider = evening.anyOf(evening.team);
+    for (const int seasons : {1, 2}) {
+        evening.run(
+            QString("UPDATE RiderContract SET Seasons = %2 WHERE RiderCode = %1").arg(rider).arg(seasons));
+        evening.come();
+        Desk& desk = evening.desk();
+        const bool isHub = GetParam() == FrontEnd::hub;
+        RiderCardScreen& card = isHub ? desk.screen<Rider>() : desk.screen<RiderCardScreen>();
+        card.OpenRider(rider);
+        EXPECT_EQ(card.fireLock(), seasons == 1 ? "txtSeasonEndsBefore" : "");
+        card.OpenFireRider();
+        card.FireNow();
+        EXPECT_EQ(evening.teamOf(rider) == evening.team, seasons == 1);
+        if (isHub) continue;
+        desk.screen<TrainingScreen>().OpenTraining();
+        EXPECT_EQ(desk.screen<TrainingScreen>().riders()->rowCount(), 19);
     }
 }
 

@@ -6,8 +6,11 @@
 #include "mega_simulator.h"
 #include "messages_screen.h"
 #include "new_rider.h"
+#include "phone_screen.h"
 #include "rider_creation.h"
 #include "squad_screen.h"
+
+#include <QQmlComponent>
 
 namespace {
 
@@ -162,6 +165,58 @@ TEST_F(SeasonEndTest, TheReminderOfFormPlansLeadsToAPlan) {
     squad.OpenSquad();
     squad.OpenRow(2);
     EXPECT_FALSE(planner.isOpen());
+}
+
+/// The fewer they are, the larger their pictures.
+TEST_F(SeasonEndTest, FacesOfLeaversKeepToTheirCards) {
+    go(72, 6);
+    run(QString("UPDATE RiderContract SET Seasons = 2;"
+                "UPDATE RiderContract SET Seasons = 1 WHERE RiderCode IN"
+                " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 LIMIT 6)")
+            .arg(career->UserData.TeamCode));
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    for (const QSize size : {QSize(640, 360), QSize(844, 390), QSize(1280, 800)}) {
+        phone.window().resize(size);
+        career->screen<SeasonEnd>().AskSeason();
+        phone.press("Continue");
+        const QList<QQuickItem*> cards = phone.shown("SeasonLeavers");
+        ASSERT_EQ(cards.size(), 1);
+        const QList<QQuickItem*> faces = phone.shown([&](const QQuickItem& item) {
+            return QString(item.metaObject()->className()).startsWith("Portrait_QML") &&
+                   cards[0]->isAncestorOf(&item);
+        });
+        ASSERT_EQ(faces.size(), 6);
+        for (const QQuickItem* face : faces) {
+            EXPECT_TRUE(Finger::place(face->parentItem()).contains(Finger::place(face))) << size.width();
+        }
+        career->screen<SeasonEnd>().question()->close();
+    }
+}
+
+/// Cups are wider than a day.
+TEST_F(SeasonEndTest, TheBestPlaceCanBeReadBesideCups) {
+    GameWindow window(engine);
+    for (const char* wins : {"[]", "[7]", "[8]", "[9]", "[7, 10, 13]"}) {
+        QQmlComponent component(window.engine());
+        component.setData(
+            QByteArray("import Dossard\nPlacesGraph { width: 318; height: 130; wins: ") + wins +
+                "; places: [16, 18, 20, 14, 8, 4, 3, 2, 3, 3, 3, 3, 3].concat(Array(59).fill(4)) }",
+            QUrl("qrc:/Dossard/"));
+        const std::unique_ptr<QObject> graph(component.create());
+        ASSERT_TRUE(graph) << qPrintable(component.errorString());
+        QRectF best;
+        QList<QRectF> cups;
+        QList<QQuickItem*> items{qobject_cast<QQuickItem*>(graph.get())};
+        while (!items.isEmpty()) {
+            const QQuickItem* item = items.takeLast();
+            items += item->childItems();
+            if (item->property("text") == "2") best = Finger::place(item);
+            if (item->property("name") == "emoji_events") cups.append(Finger::place(item));
+        }
+        EXPECT_FALSE(best.isEmpty());
+        EXPECT_EQ(cups.size(), QByteArray(wins).count(',') + (wins[1] != ']'));
+        for (const QRectF& cup : cups) EXPECT_FALSE(best.intersects(cup)) << wins;
+    }
 }
 
 /// One press for each race of others, and none between them.

@@ -28,6 +28,7 @@
 
 #include <QCoreApplication>
 
+#include <algorithm>
 #include <numeric>
 
 namespace {
@@ -111,6 +112,11 @@ void Desk::readDay() {
 }
 
 int Desk::lastDay() const { return CareerChange::lastDay; }
+
+bool Desk::leavesTonight(int riderCode) const {
+    return isSeasonOver() && std::ranges::find(nextSeasonSquadList, riderCode, &RiderItem::RiderCode) ==
+                                 nextSeasonSquadList.end();
+}
 
 void Desk::CheckSquadLockedOperations() {
     squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);

@@ -324,6 +324,8 @@ public:
     bool isLastDay() const { return dayOfSeason() == lastDay(); }
     bool isSeasonOver() const { return ::isSeasonOver(day); }
     int shortestContract() const { return ::shortestContract(day); }
+    /// One of the squad, on a season's last evening: his contract ends with it.
+    bool leavesTonight(int riderCode) const;
     QString money() const;
     QString moneyToday() const;
     bool losesToday() const { return netToday_ < 0; }

@@ -93,8 +93,8 @@ Card {
                 width: (parent.width - 12) * 0.4
                 kind: ActionButton.Danger
                 text: Words.of("txtRelease")
-                usable: card.screen.canFire
-                reason: Words.of(card.contract.isAgreed ? "txtSignedForNextSeason" : "txtStatus" + card.screen.rider.status)
+                usable: !card.screen.fireLock
+                reason: card.screen.fireLock ? Words.of(card.screen.fireLock) : ""
                 onClicked: card.screen.OpenFireRider()
             }
         }

@@ -89,8 +89,11 @@ QString RiderCardScreen::renewLock() const {
     return manager->screen<RenewalScreen>().isOver() ? "txtTooUnhappyToTalk" : "";
 }
 
-bool RiderCardScreen::canFire() const {
-    return !contract_.isAgreed && manager->selectedRider.Status.Status == 0;
+QString RiderCardScreen::fireLock() const {
+    const RiderItem& rider = manager->selectedRider;
+    if (contract_.isAgreed) return "txtSignedForNextSeason";
+    if (rider.Status.Status != 0) return QString("txtStatus%1").arg(rider.Status.Status);
+    return manager->leavesTonight(rider.RiderCode) ? "txtSeasonEndsBefore" : "";
 }
 
 // The season

@@ -68,7 +68,7 @@ class RiderCardScreen : public ManagerScreen {
     Q_PROPERTY(DataGraph* tiredness READ tiredness CONSTANT)
     Q_PROPERTY(bool isJoining READ isJoining NOTIFY filled)
     Q_PROPERTY(QString renewLock READ renewLock NOTIFY filled)
-    Q_PROPERTY(bool canFire READ canFire NOTIFY filled)
+    Q_PROPERTY(QString fireLock READ fireLock NOTIFY filled)
     Q_PROPERTY(bool canPlan READ canPlan NOTIFY filled)
     Q_PROPERTY(bool canAssign READ canAssign NOTIFY filled)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
@@ -95,7 +95,10 @@ public:
     /// The word that says why his contract can't be renewed; empty if it can.
     QString renewLock() const;
     bool canRenew() const { return renewLock().isEmpty(); }
-    bool canFire() const;    ///< not while he races, is injured or at a training camp
+    /// The word that says why he can't be released: he races, is injured or at a training camp, or is going
+    /// anyway.
+    QString fireLock() const;
+    bool canFire() const { return fireLock().isEmpty(); }
     bool canPlan() const;    ///< his form: not in the last block of a season
     bool canAssign() const;  ///< plans are copied on the first two days of a season
     Panel* firePanel() { return &fireTween_; }

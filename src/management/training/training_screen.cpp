@@ -7,6 +7,7 @@
 #include "skills.h"
 #include "sqlite_control.h"
 #include "timed_slots.h"
+#include "youth_squad.h"
 
 #include <algorithm>
 #include <cmath>
@@ -84,8 +85,10 @@ void TrainingScreen::SwitchTrainingData(int type) {
     for (RiderItem& rider : squad(type)) {
         if (isPending(rider)) showTraining(rider, slot);
         if (rider.Status.CurrentTraining == HasTrained) Log::write(rider.Surname + " has trained today");
-        // Who is away can't train, but what he has trained before can be collected.
-        if (rider.Status.Status != 0 && !isPending(rider)) continue;
+        // Who is away or gone in the morning can't train, but what he has trained before can be collected.
+        const bool leaves = type == 1 ? manager->leavesTonight(rider.RiderCode)
+                                      : manager->isSeasonOver() && rider.Age >= lastYouthAge;
+        if ((rider.Status.Status != 0 || leaves) && !isPending(rider)) continue;
         trainingList_.append(rider);
     }
     sortRiders(trainingList_, RiderSort::Surname, false, manager->currentBlock);

@@ -4,8 +4,6 @@
 #include "rider_boosts.h"
 #include "sqlite_control.h"
 
-#include <algorithm>
-
 QList<RiderState> Rider::state() const {
     QList<RiderState> state = RiderCardScreen::state();
     if (daysOut()) state.removeIf([](const RiderState& each) { return each.word == "txtCondition"; });
@@ -47,10 +45,8 @@ QList<BoostOption> Rider::boosts() const {
         // Tonight a reward helps only whoever would talk about a new contract again.
         if (renewLock() != "txtTooUnhappyToTalk") lockForSeason(options, RiderBoost::satisfaction);
         lockForSeason(options, RiderBoost::morale);
-        const QList<RiderItem>& next = manager->nextSeasonSquadList;
-        const bool staysOn =
-            std::ranges::find(next, manager->selectedRider.RiderCode, &RiderItem::RiderCode) != next.end();
-        if (!staysOn) lockForSeason(options, RiderBoost::training);
+        if (manager->leavesTonight(manager->selectedRider.RiderCode))
+            lockForSeason(options, RiderBoost::training);
     }
     return options;
 }
