@@ -2,6 +2,7 @@
 #include "paintings.h"
 #include "picture_scene.h"
 #include "random.h"
+#include "rider_mark.h"
 
 #include <gtest/gtest.h>
 
@@ -161,6 +162,30 @@ TEST(Framing, NobodyStandsLargeBeforeWhoComesToTheFinish) {
         }
         EXPECT_LT(hidden, looks / 50) << "of " << looks << ", stage " << stage;
     }
+}
+
+/// Along the stage, his mates ride 300 m and 6 km before the rider whom the camera follows.
+TEST(Framing, NoSignFloatsWhereItsRiderIsTooFarAwayToBeSeen) {
+    const auto made = sceneOf(14, 1);
+    PictureScene& scene = *made;
+    const auto& marks = dynamic_cast<const RiderMarks&>(*scene.marks());
+    int near = 0, far = 0, looks = 0;
+    for (float along = 1000; along < 9000; along += 200) {
+        const std::vector<PictureRider> riders = {
+            {.code = 1, .place = {.along = along}},
+            {.code = 2, .place = {.along = along + 30}, .order = PictureOrder::attack},
+            {.code = 3, .place = {.along = along + 600}, .order = PictureOrder::answer}};
+        for (int telling = 0; telling < 3; ++telling) scene.take(riders, 1);
+        scene.follow(1, true);
+        for (int frame = 0; frame < 3; ++frame) scene.frame(0.05, 16 / 9.0);
+        ++looks;
+        for (const RiderMark& mark : marks.list()) {
+            near += mark.order == PictureOrder::attack;
+            far += mark.order == PictureOrder::answer;
+        }
+    }
+    EXPECT_GT(near, looks / 2);
+    EXPECT_EQ(far, 0);
 }
 
 }  // namespace
