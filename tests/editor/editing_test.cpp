@@ -430,6 +430,28 @@ TEST_F(Editing, AWorldOfSomebodyElseKeepsItsNameWhenItIsChanged) {
     EXPECT_EQ(player.editor->worldName(), "") << "a new world in its place has none";
 }
 
+TEST_F(Editing, ATeamsNameLosesTheBlanksAroundItAndTheWarningOnceItIsRight) {
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    player.teams().BtnEditTeam();
+    player.teams().name()->type("  a ");
+    player.teams().abb()->type("ab");
+    player.teams().SaveTeamData();
+    const auto isNameWrong = [&] { return player.teams().property("isNameWrong").toBool(); };
+    const auto isAbbWrong = [&] { return player.teams().property("isAbbWrong").toBool(); };
+    EXPECT_TRUE(isNameWrong() && isAbbWrong());
+    player.teams().name()->type(" Ab ");
+    EXPECT_TRUE(isNameWrong());
+    player.teams().name()->type(" El Paso ");
+    EXPECT_FALSE(isNameWrong());
+    EXPECT_TRUE(isAbbWrong());
+    player.teams().abb()->type("");
+    EXPECT_FALSE(isAbbWrong()) << "the game finds one";
+    player.teams().SaveTeamData();
+    EXPECT_EQ(player.teams().teamName(), "El Paso");
+    EXPECT_EQ(player.teams().teamAbb(), "ELP");
+}
+
 TEST_F(Editing, ATeamMovesToARegionOfItsCountry) {
     player.begin(3);
     player.teams().LoadTeamToEdit(false);

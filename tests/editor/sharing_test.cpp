@@ -223,7 +223,10 @@ TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {
         EXPECT_TRUE(sharing.ownerPanel()->isOpen()) << name.toStdString();
         EXPECT_EQ(sharing.ownerName()->text(), "");
     }
+    const auto isWrong = [&](const char* field) { return sharing.property(field).toBool(); };
+    EXPECT_TRUE(isWrong("isOwnerWrong"));
     sharing.ownerName()->type("Ana_Mari\u0301a 2");  // as some keyboards send it
+    EXPECT_FALSE(isWrong("isOwnerWrong")) << "it has been put right";
     sharing.SetOwnerName();
     EXPECT_TRUE(sharing.dataPanel()->isOpen());
     EXPECT_EQ(sharing.owner, "Ana_María 2");
@@ -241,6 +244,10 @@ TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {
         sharing.AceptarNombreYDef();
         EXPECT_EQ(sharing.worldName()->text(), sentName);
         EXPECT_EQ(sharing.myDbsPanel()->isOpen(), passes) << name.toStdString();
+        EXPECT_EQ(isWrong("isNameWrong") || isWrong("isTextWrong"), !passes);
+        sharing.worldName()->type("A world");
+        sharing.worldText()->type("ten letters");
+        EXPECT_FALSE(isWrong("isNameWrong") || isWrong("isTextWrong")) << "they have been put right";
     }
 }
 

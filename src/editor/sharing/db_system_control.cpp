@@ -34,14 +34,23 @@ QString composed(const QString& text) { return text.normalized(QString::Normaliz
 /// What passes through the service's answers and addresses unharmed.
 QString shareable(const QString& text) {
     static const QRegularExpression unsafe("[&=]");
-    return LeagueAnswer::plain(composed(text)).replace('\'', QChar(0xb4)).remove(unsafe);
+    return LeagueAnswer::plain(composed(text)).replace('\'', QChar(0xb4)).remove(unsafe).simplified();
 }
+
+QString ownerIn(const QString& text) {
+    static const QRegularExpression punctuation("[^\\w\\s\\p{M}]",
+                                                QRegularExpression::UseUnicodePropertiesOption);
+    return composed(text).remove(punctuation).simplified();
+}
+
+bool isOwner(const QString& name) { return !name.isEmpty() && name != playerOwner && name != stockOwner; }
 
 }  // namespace
 
 void DBSystemControl::wake() {
     Slot = engine().preferences().integer(typedWorld);
     for (const auto& [key, text] : typed_) text->setQuietly(engine().preferences().text(key));
+    for (const auto& [key, text] : typed_) text->onChange([this] { liftWarnings(); });
     every(keepingTime, keepingTime, &DBSystemControl::keepTexts);
 }
 
@@ -306,10 +315,8 @@ void DBSystemControl::OpenGetOwnerName() {
 }
 
 void DBSystemControl::SetOwnerName() {
-    static const QRegularExpression punctuation("[^\\w\\s\\p{M}]",
-                                                QRegularExpression::UseUnicodePropertiesOption);
-    owner = composed(ownerName_.text()).remove(punctuation).simplified();
-    isOwnerWrong_ = owner.isEmpty() || owner == playerOwner || owner == stockOwner;
+    owner = ownerIn(ownerName_.text());
+    isOwnerWrong_ = !isOwner(owner);
     if (isOwnerWrong_) ownerName_.set({});
     emit asked();
     if (isOwnerWrong_) return;
@@ -326,8 +333,8 @@ void DBSystemControl::NameDB() {
 }
 
 void DBSystemControl::AceptarNombreYDef() {
-    worldName_.set(shareable(worldName_.text()).simplified());
-    worldText_.set(shareable(worldText_.text()).simplified());
+    worldName_.set(shareable(worldName_.text()));
+    worldText_.set(shareable(worldText_.text()));
     isNameWrong_ = worldName_.text().size() < shortestName;
     isTextWrong_ = worldText_.text().size() < shortestDescription;
     emit asked();
@@ -335,6 +342,14 @@ void DBSystemControl::AceptarNombreYDef() {
     FillMyDbs();
     DBDataPanel_.close();
     myDbsTween_.open();
+}
+
+/// What has been put right isn't called wrong until the next press.
+void DBSystemControl::liftWarnings() {
+    if (isOwner(ownerIn(ownerName_.text()))) isOwnerWrong_ = false;
+    if (shareable(worldName_.text()).size() >= shortestName) isNameWrong_ = false;
+    if (shareable(worldText_.text()).size() >= shortestDescription) isTextWrong_ = false;
+    emit asked();
 }
 
 void DBSystemControl::CancelNombreYDef() {

@@ -149,6 +149,7 @@ private:
     void endUpload(const QString& fault);
     bool askAboutNamesake(int replaced);
     void keepTexts();
+    void liftWarnings();
 
     Rows<SharedWorldRow> page_;
     Rows<SharedWorldRow> myWorlds_;

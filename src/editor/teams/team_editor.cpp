@@ -6,8 +6,23 @@
 #include "sqlite_control.h"
 #include "team_choice.h"
 
+namespace {
+
+constexpr int shortestName = 3;  // characters
+
+}  // namespace
+
 TeamEditor::TeamEditor(EditorControl& editor) : editor_(editor), showCountry_(editor) {
-    abb_.onChange([this] { abb_.setQuietly(inCapitals(abb_.text())); });
+    // What has been put right isn't called wrong until the next press.
+    name_.onChange([this] {
+        if (isLongEnough(name_.text(), shortestName)) isNameWrong_ = false;
+        emit teamChanged();
+    });
+    abb_.onChange([this] {
+        abb_.setQuietly(inCapitals(abb_.text()));
+        if (abb_.text().isEmpty() || isTeamAbbreviation(abb_.text())) isAbbWrong_ = false;
+        emit teamChanged();
+    });
 }
 
 void TeamEditor::read() {
@@ -105,9 +120,9 @@ bool TeamEditor::isChanged() const { return formFields(typedTeam()) != formField
 bool TeamEditor::isKitChanged() const { return formFields(drawnTeam()) != formFields(typedTeam()); }
 
 void TeamEditor::SaveTeamData() {
-    constexpr int shortestName = 3;  // characters
     TeamItem team = typedTeam();
-    isNameWrong_ = team.Name.simplified().size() < shortestName;
+    team.Name = team.Name.trimmed();
+    isNameWrong_ = !isLongEnough(team.Name, shortestName);
     if (team.Abb.trimmed().isEmpty()) team.Abb = abbreviationOf(team.Name);
     isAbbWrong_ = !isTeamAbbreviation(team.Abb);
     emit teamChanged();
