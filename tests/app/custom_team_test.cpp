@@ -302,6 +302,26 @@ TEST_F(CustomTeamTest, EnterInTheLastNameFoundsNothingYet) {
     EXPECT_TRUE(window.keysInUse()) << "the specialities are next, and show it";
 }
 
+/// Phones' keyboards put one behind each word that they complete.
+TEST_F(CustomTeamTest, PresentsNamesWithoutTheBlanksBehindThem) {
+    team->teamName()->input()->type("sierra norte ");
+    team->managerName()->input()->type("irene ");
+    team->managerSurname()->input()->type("ibarra ");
+    team->riderName()->input()->type("ander ");
+    const struct {
+        const char *page, *card, *property, *text;
+    } cases[] = {{"NewTeamPage", "TeamPresentation", "manager", "Irene Ibarra"},
+                 {"NewTeamPage", "TeamPresentation", "name", "Sierra Norte"},
+                 {"NewRiderPage", "RiderPresentation", "firstName", "Ander"}};
+    for (const auto& [page, card, property, text] : cases) {
+        GameWindow window(engine);
+        window.GameWindow::show(page, team);
+        const QList<QQuickItem*> cards = itemsOf(card, *window.contentItem());
+        ASSERT_EQ(cards.size(), 1) << page;
+        EXPECT_EQ(cards[0]->property(property).toString(), text);
+    }
+}
+
 TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
     GameWindow window(engine);
     window.GameWindow::show("NewKitPage", team);

@@ -87,8 +87,8 @@ NewTeamWindow {
         country: view.screen.country
         speciality: view.screen.speciality
         role: view.screen.speciality ? Words.of(view.specialities[view.screen.speciality - 1]) : ""
-        firstName: view.screen.riderName.input.text
-        surname: view.screen.riderSurname.input.text
+        firstName: view.screen.riderName.name
+        surname: view.screen.riderSurname.name
     }
     ActionButton {
         id: found

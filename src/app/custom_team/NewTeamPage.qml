@@ -99,10 +99,10 @@ NewTeamWindow {
     TeamPresentation {
         anchors { left: form.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: next.top; bottomMargin: Theme.gap }
         kit: view.screen.kit
-        name: view.screen.teamName.input.text
+        name: view.screen.teamName.name
         abb: view.screen.abb.text
         country: view.screen.country
-        manager: [view.screen.managerName.input.text, view.screen.managerSurname.input.text].join(" ").trim()
+        manager: [view.screen.managerName.name, view.screen.managerSurname.name].join(" ").trim()
     }
     ActionButton {
         id: next

@@ -57,6 +57,7 @@ class NameField : public QObject {
     QML_ELEMENT
     QML_UNCREATABLE("a controller's")
     Q_PROPERTY(TextValue* input READ input CONSTANT)
+    Q_PROPERTY(QString name READ name NOTIFY changed)
     Q_PROPERTY(bool isWrong READ isWrong NOTIFY changed)
     Q_PROPERTY(bool hasWordTooMany READ hasWordTooMany NOTIFY changed)
     Q_PROPERTY(int longest READ longest CONSTANT)

@@ -35,7 +35,7 @@ Page {
     GameText {
         id: name
         anchors { left: portrait.left; right: portrait.right; bottom: portrait.bottom; margins: Theme.gap; leftMargin: Theme.gap + 4 }
-        text: page.screen.rider.riderName.input.text + " " + page.screen.rider.riderSurname.input.text
+        text: page.screen.rider.riderName.name + " " + page.screen.rider.riderSurname.name
         fits: true
         font.pixelSize: Theme.textHuge
         font.weight: Font.Bold
