@@ -63,6 +63,7 @@ Card {
             }
         }
         Column {
+            id: names
             anchors { left: number.right; leftMargin: 16; right: flag.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
             spacing: 2
 
@@ -80,9 +81,11 @@ Card {
                 spacing: 6
                 visible: stage.speciality
 
-                SpecialityIcon { speciality: stage.speciality }
+                SpecialityIcon { id: sign; speciality: stage.speciality }
                 GameText {
+                    width: Math.min(implicitWidth, names.width - sign.width - parent.spacing)
                     text: stage.role
+                    fits: true
                     color: Theme.quiet
                     font.pixelSize: Theme.textLarge
                 }

@@ -39,8 +39,11 @@ Pressable {
         GameText {
             width: content.isFlat ? Math.min(implicitWidth, tile.width - sign.width - 24) : tile.width - 16
             horizontalAlignment: content.isFlat ? Text.AlignLeft : Text.AlignHCenter
+            height: content.isFlat ? tile.height - 8 : implicitHeight
             text: tile.text
-            fits: true
+            fontSizeMode: content.isFlat ? Text.Fit : Text.HorizontalFit    // a long one takes two smaller lines
+            minimumPixelSize: Theme.textLeast
+            wrapMode: content.isFlat ? Text.WordWrap : Text.NoWrap
             color: tile.isChosen ? Theme.text : Theme.quiet
             font.pixelSize: Theme.textLarge
             font.weight: tile.isChosen ? Font.DemiBold : Font.Medium

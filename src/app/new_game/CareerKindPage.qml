@@ -22,7 +22,7 @@ Page {
             title: Words.of("txtTakeOverTeam")
             text: Words.of("txtTakeOverTeamText")
             onClicked: page.screen.SelectBD(GameSelection.ExistingTeam)
-            KitRow { size: 150; kits: [[3, "1C4FA0", "FFFFFF"], [1, "D81E3A", "FFFFFF"], [6, "0F8A5F", "F2C200"]] }
+            KitRow { size: Math.min(150, parent.width * 0.32); kits: [[3, "1C4FA0", "FFFFFF"], [1, "D81E3A", "FFFFFF"], [6, "0F8A5F", "F2C200"]] }
         }
         ChoiceCard {
             width: Math.min(520, (cards.parent.width - cards.spacing) / 2)
