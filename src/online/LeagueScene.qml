@@ -9,6 +9,7 @@ Item {
     property real share: 0.8            // of the height, for the riders
     property bool joinsRight: false     // what stands beside it goes on with the same card
     property bool joinsBelow: false
+    property real words: 0              // so far down from the top, what is written there can be read on snow, too
     property color ground: Theme.groundTop
     default property alias content: road.data
 
@@ -28,6 +29,15 @@ Item {
                 GradientStop { position: 0; color: "transparent" }
                 GradientStop { position: 0.35; color: Theme.raised }
                 GradientStop { position: 1; color: Theme.card }
+            }
+        }
+        Rectangle {
+            width: parent.width
+            height: scene.words * 1.5
+            gradient: Gradient {
+                GradientStop { position: 0; color: Qt.alpha(Theme.groundBottom, 0.8) }
+                GradientStop { position: 0.65; color: Qt.alpha(Theme.groundBottom, 0.6) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.groundBottom, 0) }
             }
         }
         Item {

@@ -26,9 +26,9 @@ void RaceLink::open() {
     auto* socket = new QSslSocket(this);
     connect(socket, &QSslSocket::encrypted, this, [this, socket] { begin(socket); });
     const auto giveUp = [this, socket] {
-        if (wire_ || socket->isEncrypted()) return;
+        // Nothing connects it any more once it has been given up, or belongs to a wire.
+        if (socket->isEncrypted() || !socket->disconnect(this)) return;
         Log::error("The race host can't be reached: " + socket->errorString());
-        socket->disconnect(this);
         socket->deleteLater();
         tryAgain();
     };

@@ -6,6 +6,7 @@ Pressable {
     id: button
 
     required property LobbyRiders screen
+    readonly property bool isNarrow: width < 300
 
     spoken: Words.of("txtLineUp")
     onClicked: screen.OpenRiderList()
@@ -18,7 +19,8 @@ Pressable {
     Row {
         id: faces
         anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
-        spacing: !Theme.isSmall ? -8 : button.width < 300 ? -22 : -14
+        spacing: !Theme.isSmall ? -8 : button.isNarrow ? -26 : -14
+        visible: !button.isNarrow || button.screen.areEnough     // the number that is needed comes first
 
         Repeater {
             id: chosen
@@ -33,11 +35,11 @@ Pressable {
         }
     }
     Column {
-        anchors { left: faces.right; leftMargin: chosen.count ? 12 : 0; right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+        anchors { left: faces.visible ? faces.right : parent.left; leftMargin: !faces.visible ? 8 : chosen.count ? 12 : 0; right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
 
         TightText {
             width: parent.width
-            text: "\u2066" + chosen.count + "/" + button.screen.most + "\u2069 " + Words.of("txtRiders")
+            text: "\u2066" + chosen.count + "/" + button.screen.most + "\u2069" + (button.isNarrow && faces.visible ? "" : " " + Words.of("txtRiders"))
             color: button.screen.areEnough ? Theme.good : Theme.dangerText
             font.weight: Font.DemiBold
         }

@@ -9,6 +9,9 @@
 #include "service/busy_tables.h"
 #include "service/league_case.h"
 
+#include <QEventLoop>
+#include <QTimer>
+
 namespace {
 
 struct Watcher : RaceListener {
@@ -161,6 +164,26 @@ TEST_P(RacePlayers, StayWhenTheHostIsKilled) {
     ASSERT_TRUE(waitFor([&] { return player.link->isConnected() && player.field(own, 2) > metres; }));
     EXPECT_EQ(player.field(own, highestEffort), 70);
     EXPECT_EQ(player.welcomes, 1) << "his screen just goes on";
+}
+
+/// Pages that let the game go on while they work delay whatever is to be deleted. The connection that has
+/// ended is in nobody's hands then.
+TEST_P(RacePlayers, ComeBackFromAPageThatIsBusyWhenTheHostIsKilled) {
+    struct BusyRider : Rider {
+        using Rider::Rider;
+        void ConnectionChanged(bool isConnected) override {
+            if (isConnected) return;
+            constexpr int longerThanAnyConnectionTakes = 10'500;  // ms
+            QEventLoop work;
+            QTimer::singleShot(longerThanAnyConnectionTakes, &work, &QEventLoop::quit);
+            work.exec();
+        }
+    } player(seatOf(users_[0]));
+    ASSERT_TRUE(waitFor([&] { return player.welcomes == 1; }));
+    startRaceHost();
+    ASSERT_TRUE(waitFor([&] { return !player.link->isConnected(); }));
+    EXPECT_FALSE(quiet_.contains("can't be reached")) << "nobody has tried it yet";
+    EXPECT_TRUE(waitFor([&] { return player.link->isConnected(); }));
 }
 
 TEST_P(RacePlayers, GetInOnlyWithASeatAndOnlyOnce) {

@@ -60,7 +60,7 @@ bool take(OnlineField& race, CyclistStatus& rider, const AccionItem& order, int&
             return CyclistAvailableToMantenerOrden(race, rider, parameter);
         case TimedOrder::crash:
             fall(race, rider);
-            behindFall = race.chance.between(-15, 9);
+            behindFall = std::max(0, race.chance.between(-15, 9));
             Log::write(QString("Rider %1 has fallen and may bring down %2 behind him")
                            .arg(rider.Codigo)
                            .arg(behindFall));
