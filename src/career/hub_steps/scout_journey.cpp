@@ -35,6 +35,8 @@ int drawBonus(const ScoutItem& scout, int speciality) {
 
 }  // namespace
 
+bool isJourneyInTime(int today) { return today + scoutJourneyDays <= CareerChange::lastDay; }
+
 QString journeyText(const OjeoItem& journey) {
     return QString("%1-%2-%3-%4")
         .arg(journey.Categoria)

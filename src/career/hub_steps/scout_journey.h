@@ -12,6 +12,9 @@ struct ScoutItem;
 
 constexpr int scoutJourneyDays = 10;
 
+/// Whether a scout who leaves on this day is back before the season ends.
+bool isJourneyInTime(int today);
+
 /// What a scout looks for, as his row keeps it while he is away: "category-speciality-country-region".
 QString journeyText(const OjeoItem& journey);
 OjeoItem journeyOf(const QString& text);  ///< zeros while he isn't away

@@ -1,5 +1,6 @@
 #include "exchange_screen.h"
 #include "hitos.h"
+#include "home_control.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
 #include "hub_rider.h"
@@ -83,6 +84,20 @@ TEST_F(HubViewTest, ADoubleTapSignsOneOfTheYouthsWhoWereFound) {
     phone.tapAgain();
     rest(100);
     EXPECT_EQ(value("SELECT count(*) FROM Juvenil WHERE Contratado = 1").toInt(), 1);
+}
+
+/// Ten days before the season ends, his own page only says that it does.
+TEST_F(HubViewTest, TheHomePageAsksAFreeScoutWhereToOnlyWhileHeCanLeave) {
+    inTransaction(hub->db(), [](Connection& connection) { makeStaff(connection, StaffKind::scout, 60); });
+    run("UPDATE Scout SET Jugador = 1, Seasons = 2");
+    for (const auto& [day, text] : {std::pair(62, "Where to?"), {63, "The season ends first"}}) {
+        hub->day[0] = day;
+        hub->screen<HomeControl>().MyUpdate();
+        const auto cards = phone.shown("WorkCard");
+        ASSERT_EQ(cards.size(), 3);
+        EXPECT_EQ(textsOn(*cards[0]).last(), text) << day;
+        EXPECT_EQ(hub->screen<Scout>().lock() == "txtSeasonEndsBefore", day == 63);
+    }
 }
 
 /// Who looks at an offer and leaves finds the next ones as if nobody had been there.

@@ -23,7 +23,7 @@ Row {
         title: hasFinds ? Words.with("txtYouthsFound", row.screen.finds) : Words.of(!row.screen.hasScout ? "txtNoScout" : isAway ? "txtScoutAway" : "txtScoutFree")
         text: hasFinds ? Words.of("txtHireYouths")
             : isAway ? Words.with("txtDaysLeft", row.screen.scoutDays)
-            : Words.of(row.screen.hasScout ? "txtWhereTo" : "txtNoScoutText")
+            : Words.of(!row.screen.hasScout ? "txtNoScoutText" : row.screen.canScoutLeave ? "txtWhereTo" : "txtSeasonEndsBefore")
         landscape: isAway ? 1 : 0
         progress: row.screen.scoutProgress
         onClicked: row.manager.screenWith("OpenScout").OpenScout()

@@ -182,6 +182,8 @@ void HomeControl::QuitarAvisoScout(int riderCode) {
     });
 }
 
+bool HomeControl::canScoutLeave() const { return isJourneyInTime(manager->day[0]); }
+
 double HomeControl::scoutProgress() const {
     return scoutDays_ > 0 ? 1 - 1.0 * scoutDays_ / scoutJourneyDays : -1;
 }

@@ -41,6 +41,7 @@ class HomeControl : public HubScreen {
 
     // What is under way
     Q_PROPERTY(bool hasScout MEMBER hasScout_ NOTIFY refreshed)
+    Q_PROPERTY(bool canScoutLeave READ canScoutLeave NOTIFY refreshed)
     Q_PROPERTY(int scoutDays MEMBER scoutDays_ NOTIFY refreshed)
     Q_PROPERTY(double scoutProgress READ scoutProgress NOTIFY refreshed)
     Q_PROPERTY(int finds MEMBER finds_ NOTIFY refreshed)
@@ -70,6 +71,7 @@ public:
     Q_INVOKABLE void OpenRace();
 
     const QList<HomeNotice>& decisions() const { return decisions_; }
+    bool canScoutLeave() const;    ///< and be back before the season ends
     double scoutProgress() const;  ///< 0 to 1, or below 0 while nobody is looked for
     QAbstractListModel* standings() { return &standings_; }
     QAbstractListModel* raceStandings() { return &raceStandings_; }

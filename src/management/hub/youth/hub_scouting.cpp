@@ -60,7 +60,7 @@ void Scout::SelectCountry() {
 }
 
 QString Scout::lock() const {
-    if (manager->day[0] + scoutJourneyDays > manager->lastDay()) return "txtSeasonEndsBefore";
+    if (!isJourneyInTime(manager->day[0])) return "txtSeasonEndsBefore";
     return Ojeo_.Nacion == 0 ? "txtChooseCountry" : "";
 }
 
