@@ -12,6 +12,8 @@ Card {
     readonly property bool isLow: height < 96       // on small phones
     readonly property int sum: Math.floor(control.value)
 
+    padding: width < 140 ? Theme.gapSmall : Theme.gap
+
     /// A finger offers round sums.
     function offer(wanted) {
         const step = control.to > 100000 ? 1000 : 100
@@ -38,7 +40,7 @@ Card {
     }
     ValueSlider {
         id: slider
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -12; rightMargin: -12; bottomMargin: Math.max(4, (parent.height - (Theme.isSmall ? 80 : 112)) / 2) }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -Math.min(12, card.padding); rightMargin: -Math.min(12, card.padding); bottomMargin: Math.max(4 + Theme.gap - card.padding, (parent.height - (Theme.isSmall ? 80 : 112)) / 2) }
         from: card.control.from
         to: card.control.to
         value: card.control.value

@@ -27,10 +27,9 @@ Item {
         Icon { visible: item.person.kind === 2; name: item.speciality === 1 ? "lightbulb_outline" : "build"; size: 20; color: Theme.accent }
         SpecialityIcon { id: rider; visible: item.person.kind === 4; speciality: item.person.kind === 4 ? item.speciality : 0 }
     }
-    GameText {
-        anchors { left: sign.right; leftMargin: 8; right: parent.right; verticalCenter: sign.verticalCenter }
+    TightText {
+        anchors { left: sign.right; leftMargin: Theme.isSmall ? 6 : 8; right: parent.right; verticalCenter: sign.verticalCenter }
         text: item.text
-        fits: true
         color: item.isLit ? Theme.text : Theme.quiet
     }
     GradeSteps {

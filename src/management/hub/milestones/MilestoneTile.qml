@@ -57,17 +57,17 @@ Item {
             Icon { anchors.centerIn: parent; name: "check"; size: 16; color: Theme.accentInk }
         }
     }
-    GameText {
+    TightText {
         id: label
         anchors { left: parent.left; right: parent.right; top: medal.bottom; margins: 4; topMargin: 6 }
         height: 36
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignTop
         text: tile.milestone ? Words.of(tile.milestone.name) : ""
-        wrapMode: Text.Wrap
+        wrapMode: Text.WordWrap
         maximumLineCount: 3
+        lines: Theme.isSmall ? 2 : 3
         fontSizeMode: Text.Fit
-        minimumPixelSize: Theme.textLeast
         lineHeight: 0.95
         color: tile.count || tile.isEarned ? Theme.text : Theme.quiet
         font.pixelSize: Theme.textSmall + 1

@@ -28,10 +28,10 @@ Item {
         color: row.isEmpty ? Theme.faint : row.color
     }
     TightText {
-        anchors { left: sign.right; leftMargin: 12; right: percent.left; rightMargin: Theme.gapSmall }
+        anchors { left: sign.right; leftMargin: Theme.isSmall ? 8 : 12; right: percent.left; rightMargin: Theme.isSmall ? 4 : Theme.gapSmall }
         height: parent.height
         text: row.text
-        wrapMode: Text.WordWrap
+        wrapMode: LayoutMirroring.enabled && row.height < 32 ? Text.NoWrap : Text.WordWrap       // Arabic lines are higher
         maximumLineCount: 2
         lineHeight: 0.85
         color: row.isEmpty ? Theme.quiet : Theme.text
