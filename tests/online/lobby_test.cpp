@@ -1,5 +1,6 @@
 #include "database_files.h"
 #include "game_selection.h"
+#include "interface_language.h"
 #include "lobby_case.h"
 #include "online_adds.h"
 #include "phone_screen.h"
@@ -265,6 +266,7 @@ TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {
 TEST_F(Lobby, ShowsWomenTheirOwnRaces) {
     run(QString("INSERT INTO Nombres (Codigo, Nombre, Cultura) VALUES (1, '%1', 1)").arg(womensMarkerName));
     enterLobby();
+    EXPECT_TRUE(InterfaceLanguage::shared().speaksOfWomen()) << "also after a men's race";
     ASSERT_FALSE(lobby->races->nextRaces.isEmpty());
     for (const LeagueRace& race : lobby->races->nextRaces) {
         EXPECT_EQ(league.number(QString("SELECT Division FROM Races WHERE Code = %1").arg(race.Code)), 2);

@@ -1,5 +1,6 @@
 #include "race_case.h"
 
+#include "interface_language.h"
 #include "loading_canvas.h"
 #include "online_field.h"
 #include "patience.h"
@@ -360,7 +361,8 @@ TEST_F(OnlineRaceScreen, IsTheSameFromEveryCareer) {
         QStringList portraits;
         for (const OwnRoadRider& rider : static_cast<const Rows<OwnRoadRider>*>(own)->list())
             portraits.append(rider.portrait);
-        return std::tuple(client->stage(), client->kitOf(5)->M1, portraits);
+        const bool speaksOfWomen = InterfaceLanguage::shared().speaksOfWomen();
+        return std::tuple(client->stage(), client->kitOf(5)->M1, portraits, speaksOfWomen);
     };
     const auto before = race(1);
     EXPECT_EQ(std::get<0>(before).length, host.stage().length);
@@ -372,6 +374,7 @@ TEST_F(OnlineRaceScreen, IsTheSameFromEveryCareer) {
     career.run("UPDATE Team SET M1 = '010203'");
     EXPECT_EQ(race(1), before);
     career.run("INSERT INTO Nombres (Codigo, Nombre, Cultura) VALUES (1, ?, 1)", womensMarkerName);
+    InterfaceLanguage::shared().speakOf(true);
     EXPECT_EQ(race(1), before);
     EXPECT_NE(race(2), before) << "women ride shorter stages";
 }

@@ -111,7 +111,7 @@ Item {
                 anchors.left: parent.left
                 icon: "check_circle"
                 iconColor: Theme.good
-                text: Words.of("txtYouAreIn")
+                text: Words.inWorld(card.race.world === "txtWomen", "txtYouAreIn")
                 color: Theme.text
                 isStrong: true
             }

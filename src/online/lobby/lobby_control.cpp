@@ -4,6 +4,7 @@
 #include "device.h"
 #include "engine.h"
 #include "hand_over.h"
+#include "interface_language.h"
 #include "loading_canvas.h"
 #include "lobby_clan.h"
 #include "lobby_kit.h"
@@ -44,7 +45,8 @@ void LobbyControl::start() {
     adds->signIn = [this] { return LoadUserData(); };
     connect(adds, &OnlineAdds::told, this, &LobbyControl::takeBalance);
     kit->CargarDatosEquipo();
-    userData.DBSex = kit->sex;  // the league knows it once it has the kit
+    InterfaceLanguage::shared().speakOf(kit->sex);  // he may come from a race of the other world
+    userData.DBSex = kit->sex;                      // the league knows it once it has the kit
     riders->GetLocalTeamData();
     every(0, refreshTime, &LobbyControl::RefreshServerData);
 }
