@@ -176,3 +176,13 @@ TEST_P(SeveralPrograms, HaveOneServiceOnTheSameTables) {
         EXPECT_FALSE(serviceProgram_->hasEnded()) << serviceProgram_->said();
     }
 }
+
+/// Players would look for it where its operator has opened the way.
+TEST_P(SeveralPrograms, OpenNoLeagueAtAnotherPortThanTheOneTold) {
+    for (const QString port : {"99999", "https"}) {
+        Program wrong("league_service", {"--port", port, "--folder", folder_.filePath("other"), "--file",
+                                         folder_.filePath("other.json")});
+        ASSERT_TRUE(eventually([&] { return wrong.hasEnded() || wrong.says("open at"); }));
+        EXPECT_TRUE(wrong.hasEnded() && wrong.says(port)) << wrong.said();
+    }
+}
