@@ -77,6 +77,7 @@ void Database::writeLogged(const QString& db, const std::function<void(Connectio
 void Database::writeWithCatalogue(const QString& db, const std::function<void(Connection&)>& work) const {
     Connection career(db);
     career.attach(mainDBPath, "catalogue");
+    const auto detach = qScopeGuard([&] { career.detach("catalogue"); });
     Transaction transaction(career);
     work(career);
     transaction.commit();

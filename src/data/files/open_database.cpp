@@ -74,6 +74,7 @@ std::unique_ptr<OpenDatabase> OpenDatabase::openForeign(const QString& path) {
 void OpenDatabase::giveBack(std::unique_ptr<OpenDatabase> database) {
     if (!database->isLikeNew()) return;
     sqlite3_set_last_insert_rowid(database->handle_, 0);
+    sqlite3_limit(database->handle_, SQLITE_LIMIT_ATTACHED, 0);
     sqlite3_busy_handler(database->handle_, waitForTurn, nullptr);  // SQLite remembers that one gave up
     database->writtenAt_ = database->lastWrite();
     const std::lock_guard lock(idle().mutex);
@@ -161,7 +162,7 @@ OpenDatabase::~OpenDatabase() {
 int OpenDatabase::watch(void* self, int action, const char*, const char* value, const char* database,
                         const char*) {
     auto& open = *static_cast<OpenDatabase*>(self);
-    const bool changesSettings = (action == SQLITE_PRAGMA && value) || action == SQLITE_ATTACH;
+    const bool changesSettings = action == SQLITE_PRAGMA && value;
     const bool isTemporary = database && std::string_view(database) == "temp";
     if (changesSettings || isTemporary) open.hasOwnSettings_ = true;
     if (action == SQLITE_PRAGMA) open.readsSettings_ = true;
@@ -174,7 +175,9 @@ bool OpenDatabase::isLikeNew() const {
     sqlite3_file* journal = nullptr;
     sqlite3_file_control(handle_, "main", SQLITE_FCNTL_JOURNAL_POINTER, &journal);
     const bool isJournalOpen = journal && journal->pMethods;
-    return !hasOwnSettings_ && sqlite3_get_autocommit(handle_) && !isStatementInUse() && !isJournalOpen;
+    const bool isAlone = !sqlite3_db_name(handle_, 2);  // behind its own and the temporary tables
+    return isAlone && !hasOwnSettings_ && sqlite3_get_autocommit(handle_) && !isStatementInUse() &&
+           !isJournalOpen;
 }
 
 bool OpenDatabase::isStatementInUse() const {

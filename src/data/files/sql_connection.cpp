@@ -265,6 +265,10 @@ void Connection::attach(const QString& db, const QString& name) {
     run("ATTACH ? AS " + name, pathOf(db));
 }
 
+void Connection::detach(const QString& name) {
+    sqlite3_exec(database_, qPrintable("DETACH " + name), nullptr, nullptr, nullptr);
+}
+
 void Connection::copyTo(Connection& copy) {
     sqlite3_backup* copying = sqlite3_backup_init(copy.database_, "main", database_, "main");
     const bool isWhole = copying && sqlite3_backup_step(copying, -1) == SQLITE_DONE;

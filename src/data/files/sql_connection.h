@@ -130,6 +130,8 @@ public:
     /// Makes another database a part of this connection's transactions. Its tables are those of `name`:
     /// "catalogue.GameData". Not while a transaction runs.
     void attach(const QString& db, const QString& name);
+    /// Without it, the database is closed with the connection, and with it all that it has read and compiled.
+    void detach(const QString& name);
 
     /// Makes `copy` the same database as this one.
     void copyTo(Connection& copy);

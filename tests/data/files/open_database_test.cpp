@@ -85,6 +85,21 @@ TEST_F(OpenDatabaseTest, WhatOneLeavesBehindTheNextDoesNotFind) {
     EXPECT_THROW(world.run("ATTACH '" + world.folder + "/Main.DB' AS other"), Failure);
 }
 
+/// As each night works with the list of careers. What it has compiled is there for the next one.
+TEST_F(OpenDatabaseTest, StaysOpenAfterWorkWithAnotherDatabase) {
+    for (const bool isDetached : {true, false}) {
+        OpenDatabase::closeIdle();
+        {
+            Connection both(world.db);
+            both.attach(world.folder + "/Main.DB", "other");
+            both.run("CREATE TABLE IF NOT EXISTS other.Team AS SELECT * FROM main.Team");
+            if (isDetached) both.detach("other");
+        }
+        EXPECT_EQ(isOpen(), isDetached);
+        EXPECT_EQ(world.value("SELECT count(*) FROM pragma_database_list"), 1);
+    }
+}
+
 TEST_F(OpenDatabaseTest, WhoGaveUpWaitingOnceWaitsAgain) {
     const auto writer = OpenDatabase::take(path);
     const auto run = [&](const char* sql) {
