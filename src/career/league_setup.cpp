@@ -93,9 +93,9 @@ struct KnownRider {
 std::map<int, KnownRider> knownRiders(Connection& world) {
     std::map<int, KnownRider> riders;
     Statement rows = world.query(
-        "SELECT RiderCode, Role, Name || Surname || Country || '/' || Age || '/' || Spec || '/' || Seasons "
-        "|| '/'"
-        " || CAST(round(10 * Average) AS INTEGER) FROM Rider INNER JOIN RiderContract USING (RiderCode)");
+        "SELECT RiderCode, Role, Name || Surname || Country || '/' || Age || '/' || Spec || '/' || Seasons"
+        " || '/' || CAST(round(10 * Average) AS INTEGER)"
+        " FROM Rider INNER JOIN RiderContract USING (RiderCode)");
     while (rows.next()) riders[rows.integer(0)] = {rows.integer(1), rows.text(2)};
     return riders;
 }

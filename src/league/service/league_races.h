@@ -46,10 +46,10 @@ HostedRace findHostedRace(League& league, int code);
 /// ask.
 HostedRace findHostedRace(League& league, int raceCode, int stageCode);
 
-/// A race's fields for everybody, without its password.
 /// Whether its host hasn't been heard for a minute, and for so many s more. Nobody can ride there.
 bool isHostGone(const League& league, const HostedRace& race, qint64 more = 0);
 
+/// A race's fields for everybody, without its password.
 LeagueRace publicRecord(const League& league, const HostedRace& race);
 
 /// The stage that a world's race starts with at this moment, which is one of every ten minutes.

@@ -8,7 +8,6 @@
 
 class QQuickItem;
 class QQuickWindow;
-class QPointF;
 class QRectF;
 
 /// Moves the keyboard's focus between the things on a screen that can be pressed (`activeFocusOnTab`).

@@ -106,11 +106,9 @@ void HubBikesScreen::SignSponsorContractMaterial() {
                          .isNeeded = isFirst};
     const auto contract = [=, maker = offered()](Connection& connection) {
         signBikeMaker(connection, maker, quality);
-        addToDayFigure(connection, price.account, -price.money);
     };
     manager->spend(price, contract, [=, this] {
         manager->myBikes = manager->sqLite->GetBikes(manager->db());
-        hub().ActualizarBarraSuperior();
         CargarSponsorsMaterial();
         if (!isFirst || !hub().EquipClub()) manager->Back();
     });

@@ -25,5 +25,5 @@ void lockForSeason(QList<BoostOption>& options, RiderBoost boost);
 /// Buys one of these for `selectedRider`; `then` follows only if he has got it.
 void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
               const std::function<void()>& then);
-/// Stores what it does, here and in the rider's record, and takes the tokens. Throws.
+/// Stores what it does, here and in the rider's record. Throws.
 void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost);

@@ -175,7 +175,6 @@ void Staff::MejorarHabilidades(int option) {
     manager->spend({.tokens = price}, improvement, [this] {
         interactTween_.close();
         LoadStaff(true);
-        hub().ActualizarBarraSuperior();
     });
 }
 
